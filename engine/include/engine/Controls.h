@@ -1,0 +1,89 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/Layer.h"
+
+namespace engine {
+
+// A thumb on a track. valueChanged also comes for values set from code.
+class Slider : public Layer {
+public:
+    static Slider* create(std::string_view track, std::string_view progress, std::string_view thumb);
+    bool init(std::string_view track, std::string_view progress, std::string_view thumb);
+
+    void setRange(float least, float most);
+    void setValue(float value);
+    float value() const { return value_; }
+    std::function<void(float value)> valueChanged;
+    void setTouchPriority(int priority);
+
+    void onEnter() override;
+    bool ccTouchBegan(const Touch& touch) override;
+    void ccTouchMoved(const Touch& touch) override;
+    void ccTouchEnded(const Touch& touch) override;
+
+private:
+    void layout();
+    Ref<Node> progress_, thumb_;
+    float least_ = 0, most_ = 1, value_ = 0;
+    int priority_ = -128;
+};
+
+// On or off; flipped comes once after the player flipped it.
+class Switch : public Layer {
+public:
+    static Switch* create(std::string_view on, std::string_view off, std::string_view thumb);
+    bool init(std::string_view on, std::string_view off, std::string_view thumb);
+
+    void setOn(bool on, bool animated = false);
+    bool isOn() const { return on_; }
+    std::function<void(bool on)> flipped;
+    void setTouchPriority(int priority);
+
+    void onEnter() override;
+    bool ccTouchBegan(const Touch& touch) override;
+    void ccTouchMoved(const Touch& touch) override;
+    void ccTouchEnded(const Touch& touch) override;
+
+private:
+    void layout(bool animated);
+    Ref<Node> onPicture_, offPicture_, thumb_;
+    bool on_ = false;
+    int priority_ = -128;
+};
+
+// A short burst of sparks: it removes itself when the last one is out.
+class Particles : public Node {
+public:
+    struct Kind {
+        std::string picture;
+        int count = 40;
+        float seconds = 1;     // a spark's life
+        float spread = 360;    // degrees around the direction
+        float direction = 90;  // degrees, 90 is up
+        float speed = 200;
+        float gravity = -200;
+        float from = 1, to = 0.2f;  // scale over the life
+        Color color = white;
+        float duration = 0.2f;  // over which the sparks start; below 0: for ever
+    };
+    static Particles* create(Kind kind);
+    bool init(Kind kind);
+    void draw(Canvas& canvas) override;
+
+private:
+    struct Spark {
+        Point place, speed;
+        float age;
+    };
+    void move(float seconds);
+    Kind kind_;
+    std::vector<Spark> sparks_;
+    Ref<Node> sprite_;
+    float time_ = 0;
+    int started_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/Node.h"
+
+namespace engine {
+
+class Texture;
+
+enum class Align { Left, Center, Right };
+enum class VAlign { Top, Center, Bottom };
+
+// A text. Its content size is right at once after creation and every change.
+// A box side of 0 is free: with a width alone the text wraps and the height is
+// measured. Unknown fonts give the default one, which has Chinese, suits and ★.
+class Label : public Node {
+public:
+    static Label* create(std::string_view text, std::string_view font, float size, Size box = {},
+                         Align align = Align::Center, VAlign valign = VAlign::Top);
+    bool init(std::string_view text, std::string_view font, float size, Size box, Align align, VAlign valign);
+
+    void setText(std::string_view text);
+    const std::string& text() const;
+    void setFont(std::string_view font, float size);
+    void setBox(Size box, Align align = Align::Center, VAlign valign = VAlign::Top);
+
+    void draw(Canvas& canvas) override;
+
+protected:
+    Label();
+    ~Label() override;
+
+private:
+    template <class T, class... Args>
+    friend T* make(Args&&... args);
+    struct Text;
+    std::unique_ptr<Text> text_;
+};
+
+// A row of characters from a strip of equal cells; the first cell shows first.
+class AtlasLabel : public Node {
+public:
+    static AtlasLabel* create(std::string_view text, std::string_view strip, float cellWidth,
+                              float cellHeight, char first);
+    bool init(std::string_view text, std::string_view strip, float cellWidth, float cellHeight, char first);
+
+    void setText(std::string_view text);
+    const std::string& text() const { return text_; }
+    void draw(Canvas& canvas) override;
+
+private:
+    std::string text_;
+    Ref<Texture> strip_;
+    Size cell_;
+    char first_ = '0';
+};
+
+}  // namespace engine

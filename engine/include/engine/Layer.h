@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/Node.h"
+#include "engine/Touch.h"
+
+namespace engine {
+
+// A node as large as the window that can take touches and the back key.
+// Registered touches and the key end by themselves when it is removed.
+class Layer : public Node, public TouchHandler {
+public:
+    static Layer* create();
+    bool init() override;
+
+    // The back key (Escape on a desktop) reaches every layer that has it
+    // switched on, the last one switched on first.
+    void setKeypadEnabled(bool enabled);
+    bool isKeypadEnabled() const;
+    virtual void keyBackClicked() {}
+};
+
+// A layer filled with one colour.
+class ColorLayer : public Layer {
+public:
+    static ColorLayer* create(Color color, float opacity);
+    static ColorLayer* create(Color color, float opacity, Size size);
+    bool init(Color color, float opacity);
+    bool init(Color color, float opacity, Size size);
+    void draw(Canvas& canvas) override;
+};
+
+}  // namespace engine

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/Layer.h"
+
+namespace engine {
+
+class ScrollView;
+
+class ScrollViewDelegate {
+public:
+    virtual ~ScrollViewDelegate() = default;
+    virtual void scrollViewDidScroll(ScrollView*) {}  // at once, for every change
+    virtual void scrollViewDidZoom(ScrollView*) {}
+};
+
+// A window onto a larger container that a finger moves. Offsets set from code
+// are not clamped; a finger's are, after its swing has run out.
+class ScrollView : public Layer {
+public:
+    enum class Direction { Horizontal, Vertical, Both };
+
+    static ScrollView* create(Size view, Node* container = nullptr);
+    bool init(Size view, Node* container);
+
+    void setDelegate(ScrollViewDelegate* delegate);
+    void setDirection(Direction direction);
+    Size viewSize() const;
+    void setViewSize(Size size);
+    Node* container() const;
+    void setContainer(Node* container);
+    void setScrollSize(Size size);  // of the container
+    Point contentOffset() const;
+    void setContentOffset(Point offset, bool animated = false);
+    void setContentOffset(Point offset, float seconds);
+    Point minOffset() const;
+    Point maxOffset() const;
+    void setClipping(bool clip);
+    void setBouncing(bool bounce);
+    void setScrollEnabled(bool enabled);
+    void setTouchPriority(int priority, bool swallow = true);
+    bool isDragging() const;  // the finger has moved far enough to be no tap
+    bool isMoving() const;
+
+    void onEnter() override;
+    bool ccTouchBegan(const Touch& touch) override;
+    void ccTouchMoved(const Touch& touch) override;
+    void ccTouchEnded(const Touch& touch) override;
+    void ccTouchCancelled(const Touch& touch) override;
+    void visit(Canvas& canvas) override;
+
+protected:
+    ScrollView();
+    ~ScrollView() override;
+
+private:
+    template <class T, class... Args>
+    friend T* make(Args&&... args);
+    struct State;
+    std::unique_ptr<State> state_;
+};
+
+}  // namespace engine

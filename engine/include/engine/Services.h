@@ -1,0 +1,119 @@
+#pragma once
+
+#include <chrono>
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <optional>
+#include <random>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/Object.h"
+
+// Files, settings, web requests, sound, log, clock and chance.
+namespace engine {
+
+// Where things lie. Names are looked up below the class folder, then the
+// resource root, then the folder above it; absolute paths stand as they are.
+namespace files {
+void setResourceRoot(std::filesystem::path base, std::string root, std::string classFolder);
+void setWritableFolder(std::filesystem::path folder);
+std::string writableFolder();  // ends in "/"
+
+std::optional<std::filesystem::path> find(std::string_view name);
+bool exists(std::string_view name);
+std::optional<std::string> read(std::string_view name);
+// Writes a new file, then renames it over the old one: never half a file.
+bool write(const std::filesystem::path& file, std::string_view content);
+}  // namespace files
+
+// The player's settings: kept in memory, written by flush() when something
+// changed. A damaged file keeps what can be read and is kept beside the new one.
+class Settings {
+public:
+    static Settings& shared();
+
+    bool getBool(std::string_view key, bool otherwise = false) const;
+    int getInt(std::string_view key, int otherwise = 0) const;
+    float getFloat(std::string_view key, float otherwise = 0) const;
+    double getDouble(std::string_view key, double otherwise = 0) const;
+    std::string getString(std::string_view key, std::string_view otherwise = "") const;
+    void setBool(std::string_view key, bool value);
+    void setInt(std::string_view key, int value);
+    void setFloat(std::string_view key, float value);
+    void setDouble(std::string_view key, double value);
+    void setString(std::string_view key, std::string_view value);
+    void remove(std::string_view key);
+    bool has(std::string_view key) const;
+
+    bool flush();
+    void load(const std::filesystem::path& file);  // at the start, and in tests
+
+private:
+    Settings();
+    ~Settings();
+    struct Impl;
+    std::unique_ptr<Impl> impl_;
+};
+
+// Web requests run one after another in the order sent. Each answers exactly
+// once, on the main thread, also on failure; the target lives until then.
+struct HttpRequest {
+    std::string url;
+    std::string method = "GET";
+    std::vector<std::string> headers;  // "Name: value"
+    std::string body;
+    std::string tag;
+};
+struct HttpResponse {
+    HttpRequest request;
+    bool ok = false;  // arrived whole, with status 200
+    int status = 0;   // 0: no connection
+    std::string body;
+    std::string error;
+};
+void sendHttp(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done);
+bool httpIsBusy();
+
+// One looping music and many effects. Volumes run from 0 to 1. A missing file
+// is silence.
+namespace audio {
+void playMusic(std::string_view name, bool loop = true);
+void stopMusic();
+void pauseMusic();
+void resumeMusic();
+bool isMusicPlaying();
+void setMusicVolume(float volume);
+float musicVolume();
+
+int playEffect(std::string_view name, bool loop = false);
+void stopEffect(int effect);
+void stopAllEffects();
+void setEffectsVolume(float volume);
+float effectsVolume();
+void loadEffect(std::string_view name);
+
+// What was played so far, for those who can't hear: tests.
+const std::vector<std::string>& history();
+void clearHistory();
+}  // namespace audio
+
+// The one clock and the one source of chance. Both can be set, so that a test
+// replays a hand.
+namespace chance {
+std::mt19937_64& generator();
+void seed(std::uint64_t seed);
+int number(int from, int to);  // both included
+}  // namespace chance
+namespace clock {
+double now();                            // seconds of the program's own time
+std::int64_t wallTime();                 // seconds since 1970
+void setWallTime(std::int64_t seconds);  // for tests; moves on with now()
+}  // namespace clock
+
+void log(std::string_view line);
+void messageBox(std::string_view title, std::string_view text);
+
+}  // namespace engine

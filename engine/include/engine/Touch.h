@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/Geometry.h"
+#include "engine/Object.h"
+
+namespace engine {
+
+// A finger on the window, in world space.
+struct Touch {
+    Point location;
+    Point previous;
+    Point start;
+};
+
+// Who wants touches. True from ccTouchBegan claims the touch; only then do the
+// other three come.
+class TouchHandler {
+public:
+    virtual ~TouchHandler() = default;
+    virtual bool ccTouchBegan(const Touch&) { return false; }
+    virtual void ccTouchMoved(const Touch&) {}
+    virtual void ccTouchEnded(const Touch&) {}
+    virtual void ccTouchCancelled(const Touch& touch) { ccTouchEnded(touch); }
+};
+
+// Lower priorities are asked first; among equals the one registered last.
+// Registering again moves a handler to the front of its priority. A claimer
+// that swallows hides the touch from all after it. The handler must be a Node
+// too; its registration ends when it is removed.
+void registerTouch(TouchHandler* handler, int priority, bool swallow);
+void unregisterTouch(TouchHandler* handler);
+
+}  // namespace engine
