@@ -32,3 +32,17 @@ function(test_suite name)
   strict_warnings(${name})
   gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
 endfunction()
+
+# benchmark_suite(name [DEPENDS lib...]) makes one program of the measurements
+# in this folder. Only the target "bench" builds and runs it: ./check --bench
+add_custom_target(bench)
+
+function(benchmark_suite name)
+  cmake_parse_arguments(ARG "" "" "DEPENDS" ${ARGN})
+  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+  add_executable(${name} EXCLUDE_FROM_ALL ${sources})
+  target_link_libraries(${name} PRIVATE ${ARG_DEPENDS} benchmark::benchmark_main)
+  strict_warnings(${name})
+  add_custom_target(run_${name} COMMAND ${name} USES_TERMINAL)
+  add_dependencies(bench run_${name})
+endfunction()

@@ -1,0 +1,34 @@
+#!/usr/bin/env bash
+# Builds a target in a folder, after installing the packages that are missing:
+#   cmake/build.sh FOLDER TARGET [cmake option...]
+set -euo pipefail
+cd "$(dirname "$0")/.."
+folder=$1 target=$2
+
+fail() {
+    printf '%s\n' "$@" >&2
+    exit 1
+}
+
+packages=$(sed '/^#/d; /^$/d' cmake/packages.txt)
+installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $packages 2>/dev/null | sed -n 's/^installed //p') || true
+missing=$(grep -vxF "$installed" <<<"$packages" | xargs) || true
+
+if [[ $missing ]]; then
+    echo "Installing $missing"
+    root=
+    if ((EUID != 0)); then
+        root=sudo
+        sudo -v || fail "Installing packages needs the rights of root. Please run this as root, then start again:" \
+            "  apt-get install $missing"
+    fi
+    apt="$root env DEBIAN_FRONTEND=noninteractive apt-get -q -y"
+    $apt update || true
+    $apt install --no-install-recommends $missing ||
+        fail "The packages could not be installed; apt-get says why above. Is there a network?"
+fi
+
+if [[ ! -e $folder/build.ninja || cmake/build.sh -nt $folder/build.ninja ]]; then
+    cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER_LAUNCHER="$(command -v ccache || true)" "${@:3}"
+fi
+cmake --build "$folder" --target "$target"
