@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <random>
 #include <string>
@@ -31,6 +32,7 @@ bool write(const std::filesystem::path& file, std::string_view content);
 
 // The player's settings: kept in memory, written by flush() when something
 // changed. A damaged file keeps what can be read and is kept beside the new one.
+// Until load() names a file they live in memory alone.
 class Settings {
 public:
     static Settings& shared();
@@ -109,6 +111,7 @@ int number(int from, int to);  // both included
 }  // namespace chance
 namespace clock {
 double now();                            // seconds of the program's own time
+void advance(double seconds);            // the frame loop does this at every step
 std::int64_t wallTime();                 // seconds since 1970
 void setWallTime(std::int64_t seconds);  // for tests; moves on with now()
 }  // namespace clock
