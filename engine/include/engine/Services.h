@@ -77,7 +77,13 @@ struct HttpResponse {
     std::string error;
 };
 void sendHttp(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done);
-bool httpIsBusy();
+bool httpIsBusy();  // something is still to be answered
+
+struct HttpLimits {
+    double connect = 10, transfer = 60;         // seconds
+    std::size_t bytes = std::size_t{32} << 20;  // of a body
+};
+void setHttpLimits(const HttpLimits& limits);  // for what is sent from now on
 
 // One looping music and many effects. Volumes run from 0 to 1. A missing file
 // is silence.

@@ -1,0 +1,232 @@
+#include <curl/curl.h>
+
+#include <array>
+#include <atomic>
+#include <condition_variable>
+#include <cstring>
+#include <deque>
+#include <map>
+#include <mutex>
+#include <thread>
+
+#include "engine/Director.h"
+#include "engine/Services.h"
+
+namespace engine {
+namespace {
+
+constexpr long mostRedirects = 5;
+
+using Curl = std::unique_ptr<CURL, decltype(&curl_easy_cleanup)>;
+
+class HeaderLines {
+public:
+    explicit HeaderLines(const std::vector<std::string>& lines) {
+        for (const auto& line : lines) add(line);
+        add("Expect:");  // or curl asks first whether a long body is welcome, and some servers never say
+    }
+    HeaderLines(const HeaderLines&) = delete;
+    HeaderLines& operator=(const HeaderLines&) = delete;
+    ~HeaderLines() { curl_slist_free_all(list_); }
+
+    curl_slist* get() const { return list_; }
+
+private:
+    void add(const std::string& line) { list_ = curl_slist_append(list_, line.c_str()); }
+    curl_slist* list_ = nullptr;
+};
+
+// Encodes what can't stand in an address: controls, spaces, a few signs and all
+// that isn't ASCII. Whatever is encoded already stays as it is.
+std::string encoded(std::string_view address) {
+    static constexpr char digits[] = "0123456789ABCDEF";
+    std::string out;
+    for (const char c : address) {
+        const auto byte = static_cast<unsigned char>(c);
+        if (byte > ' ' && byte < 0x7f && !std::strchr("\"<>\\^`{|}", c)) {
+            out += c;
+        } else {
+            out += {'%', digits[byte >> 4], digits[byte & 15]};
+        }
+    }
+    return out;
+}
+
+// Sends on a thread of its own. The callbacks and their targets never leave the
+// main thread: the worker knows a request by its number.
+class Http {
+public:
+    static Http& shared() {
+        static Http http;
+        return http;
+    }
+
+    bool isBusy() const { return !waiting_.empty(); }
+
+    void setLimits(const HttpLimits& limits) { limits_ = limits; }
+
+    void send(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done) {
+        const int number = ++last_;
+        waiting_.emplace(number, Waiting{target, std::move(done)});
+        if (const auto fault = faultOf(request); !fault.empty()) {
+            return answer(number, {.request = std::move(request), .error = fault});
+        }
+        if (!worker_.joinable()) start();
+        const std::lock_guard lock(mutex_);
+        jobs_.push_back({number, std::move(request), limits_});
+        wake_.notify_one();
+    }
+
+private:
+    struct Waiting {
+        Ref<Object> target;
+        std::function<void(const HttpResponse&)> done;
+    };
+    struct Job {
+        int number;
+        HttpRequest request;
+        HttpLimits limits;
+    };
+    struct Transfer {
+        const Http& http;
+        std::size_t room;  // for the rest of the body
+        std::string& body;
+    };
+
+    Http() { Director::shared(); }  // must outlive the worker, which posts to it
+    ~Http() {
+        if (!worker_.joinable()) return;
+        {
+            const std::lock_guard lock(mutex_);
+            quitting_ = true;
+        }
+        wake_.notify_one();
+        worker_.join();
+        curl_global_cleanup();
+    }
+
+    void start() {
+        curl_global_init(CURL_GLOBAL_DEFAULT);
+        worker_ = std::thread([this] { work(); });
+    }
+
+    static std::string faultOf(const HttpRequest& request) {
+        if (request.url.empty()) return "no address";
+        for (const auto& line : request.headers) {
+            if (line.find_first_of("\r\n") != line.npos) return "a header of more than one line";
+        }
+        return {};
+    }
+
+    void answer(int number, HttpResponse response) {
+        Director::shared().post([this, number, response = std::move(response)] {
+            const auto entry = waiting_.extract(number);
+            if (const auto& done = entry.mapped().done) done(response);
+        });
+    }
+
+    void work() {
+        const Curl curl(curl_easy_init(), curl_easy_cleanup);
+        while (auto job = next()) {
+            auto response = transfer(curl.get(), *job);
+            if (quitting_) return;
+            answer(job->number, std::move(response));
+        }
+    }
+
+    std::optional<Job> next() {
+        std::unique_lock lock(mutex_);
+        wake_.wait(lock, [this] { return quitting_ || !jobs_.empty(); });
+        if (quitting_) return {};
+        auto job = std::move(jobs_.front());
+        jobs_.pop_front();
+        return job;
+    }
+
+    HttpResponse transfer(CURL* curl, const Job& job) const {
+        HttpResponse response{.request = job.request};
+        if (!curl) {
+            response.error = "no web client";
+            return response;
+        }
+        const HeaderLines headers(job.request.headers);
+        Transfer state{*this, job.limits.bytes, response.body};
+        std::array<char, CURL_ERROR_SIZE> error{};
+
+        curl_easy_reset(curl);  // keeps the connection
+        const auto address = encoded(job.request.url);
+        curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
+        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(curl, CURLOPT_MAXREDIRS, mostRedirects);
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
+        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a silent name server
+        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, milliseconds(job.limits.connect));
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, milliseconds(job.limits.transfer));
+        curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error.data());
+        curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &take);
+        curl_easy_setopt(curl, CURLOPT_WRITEDATA, &state);
+        curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+        curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &goOn);
+        curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+        if (job.request.method != "GET") {
+            curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
+                             static_cast<curl_off_t>(job.request.body.size()));
+            curl_easy_setopt(curl, CURLOPT_POSTFIELDS, job.request.body.data());
+        }
+        if (job.request.method != "GET" && job.request.method != "POST") {
+            curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, job.request.method.c_str());
+        }
+
+        const auto result = curl_easy_perform(curl);
+        long status = 0;
+        curl_easy_getinfo(curl, CURLINFO_RESPONSE_CODE, &status);
+        response.status = static_cast<int>(status);
+        response.ok = result == CURLE_OK && status == 200;
+        if (result != CURLE_OK) {
+            response.body.clear();  // nobody takes half an answer for a whole one
+            response.error = error[0] ? error.data() : curl_easy_strerror(result);
+        } else if (!response.ok) {
+            response.error = "status " + std::to_string(status);
+        }
+        return response;
+    }
+
+    static long milliseconds(double seconds) { return static_cast<long>(seconds * 1000); }
+
+    static std::size_t take(const char* bytes, std::size_t, std::size_t count, void* state) {
+        auto& transfer = *static_cast<Transfer*>(state);
+        if (count > transfer.room) return 0;  // too long: curl gives up
+        transfer.room -= count;
+        transfer.body.append(bytes, count);
+        return count;
+    }
+    static int goOn(void* http, curl_off_t, curl_off_t, curl_off_t, curl_off_t) {
+        return static_cast<const Http*>(http)->quitting_;
+    }
+
+    // Main thread
+    std::map<int, Waiting> waiting_;
+    int last_ = 0;
+    HttpLimits limits_;
+
+    std::mutex mutex_;
+    std::condition_variable wake_;
+    std::deque<Job> jobs_;
+    std::atomic<bool> quitting_ = false;
+    std::thread worker_;
+};
+
+}  // namespace
+
+void sendHttp(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done) {
+    Http::shared().send(std::move(request), target, std::move(done));
+}
+
+bool httpIsBusy() { return Http::shared().isBusy(); }
+
+void setHttpLimits(const HttpLimits& limits) { Http::shared().setLimits(limits); }
+
+}  // namespace engine
