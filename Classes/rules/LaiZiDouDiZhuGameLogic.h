@@ -1,0 +1,79 @@
+#pragma once
+
+#include <array>
+
+// The rules with wild cards. Once the landlord is known, one face is revealed;
+// every card of it may stand for any face from ace to king, so that one play can
+// be several things at once.
+//
+// Cards are passed as in the classic rules (DouDiZhuGameLogic.h).
+namespace GAME_LOGIC_LAIZIDOUDIZHU {
+
+// 1 to 10 are those of the classic rules.
+enum EnumLaiZiDouDiZhuCardType : signed char {
+    enumCardTypeInvalid,
+    enumCardTypeSingle,
+    enumCardTypePair,
+    enumCardTypeTriple,
+    enumCardTypeStraight,
+    enumCardTypePairStraight,
+    enumCardTypeTripleStraight,
+    enumCardTypeTripleWithSingle,
+    enumCardTypeTripleWithPair,
+    enumCardTypeFourWithTwoSingles,
+    enumCardTypeFourWithTwoPairs,
+    enumCardTypeSoftBomb,  // a four with the help of wild cards
+    enumCardTypeHardBomb,  // a four without them
+    enumCardTypeWildBomb,  // the four wild cards themselves
+    enumCardTypeRocket,
+};
+
+enum EnumSortKind : signed char {
+    enumSortByValue,  // highest first
+    enumSortByCount,  // fours, triples, pairs, singles
+};
+
+// What a search proposes to play; a count of 0 means nothing.
+struct tagOutCardResult {
+    signed char cbCardCount = 0;
+    std::array<signed char, 20> cbResultCard{};
+};
+
+class CLaiZiDouDiZhuGameLogic {
+public:
+    virtual ~CLaiZiDouDiZhuGameLogic() = default;
+
+    // The wild face, 1 to 13; 0 while there is none. The owner sets it when the wild card is revealed.
+    signed char m_cbLaiZiCard = 0;
+
+    // Never true for a joker.
+    bool IsLaiZiCard(int card) const;
+    signed char GetLaiZiCount(const signed char* cards, signed char count) const;
+
+    static signed char GetCardLogicValue(signed char card);
+
+    // Sorts as the classic rules do, then puts the wild cards in front.
+    void SortCardListEx(signed char* cards, signed char count, signed char kind) const;
+
+    // All that these cards can be as one play: bit (1 << type) for each type, 0 for no legal play.
+    int GetCardType(const signed char* cards, signed char count) const;
+
+    // Whether the next play beats the first. The rocket is above the four wild cards, then come hard bombs,
+    // soft bombs and the rest; a play counts as its strongest reading.
+    bool CompareCard(const signed char* first, const signed char* next, signed char firstCount,
+                     signed char nextCount) const;
+
+    // Writes the play as its wild cards are read for one of the types in the mask; `read` has room for 20
+    // cards and ends at the first 0. The four wild cards and the rocket are left blank.
+    void ChangeCard(int mask, const signed char* cards, signed char count, signed char* read) const;
+
+    static void GetAllLineCard(const signed char* hand, signed char handCount, signed char* lines,
+                               signed char& lineCount);
+
+    // A hint: a play that beats the turn with as few wild cards as can be, or one to lead with when the turn
+    // is empty. `read` gets the play as its wild cards are read (20 bytes).
+    bool SearchOutCard(const signed char* hand, signed char handCount, const signed char* turn,
+                       signed char turnCount, tagOutCardResult& result, signed char* read) const;
+};
+
+}  // namespace GAME_LOGIC_LAIZIDOUDIZHU
