@@ -1,0 +1,40 @@
+"""Draws the pictures of the game: build.py FOLDER
+
+Writes every listed picture to FOLDER, and pictures.tsv with their names and sizes in design
+units. A picture whose drawing is the same as last time is left alone.
+"""
+import hashlib
+import json
+import math
+import sys
+from pathlib import Path
+
+from pictures import PICTURES
+from render import render_all
+
+DENSITY = 2  # pixels for a design unit
+
+
+def build(folder):
+    memory = folder / "drawn.json"  # what each file shows, as a checksum of its drawing
+    before = json.loads(memory.read_text()) if memory.exists() else {}
+    now, jobs = {}, []
+    for name, picture in PICTURES.items():
+        path, document = folder / name, picture.document()
+        now[name] = hashlib.sha1(document.encode()).hexdigest()
+        if now[name] != before.get(name) or not path.exists():
+            path.parent.mkdir(parents=True, exist_ok=True)
+            jobs.append((document, math.ceil(picture.width * DENSITY), math.ceil(picture.height * DENSITY), path))
+    for name in before.keys() - now.keys():
+        (folder / name).unlink(missing_ok=True)
+    memory.unlink(missing_ok=True)  # a build that is cut short draws all again
+    render_all(jobs)
+    (folder / "pictures.tsv").write_text("".join(f"{name}\t{picture.width:g}\t{picture.height:g}\n" for name, picture in PICTURES.items()))
+    memory.write_text(json.dumps(now))
+    print(f"{len(jobs)} of {len(now)} pictures drawn")
+
+
+if __name__ == "__main__":
+    target = Path(sys.argv[1])
+    target.mkdir(parents=True, exist_ok=True)
+    build(target)
