@@ -1,0 +1,33 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <vector>
+
+struct SiginGiftTypeAndCount {
+    int type = 0;  // 0 chips, 1 loudspeaker messages, 2 coupons
+    std::int64_t count = 0;
+};
+
+struct SiginshowgiftBagInfo {
+    std::vector<SiginGiftTypeAndCount> items;
+    int rewardType = 0;
+};
+
+// The month's calendar of daily sign-ins and its four boxes.
+struct SignInState {
+    std::uint64_t userId = 0;
+    int signedDays = 0;      // bit 0 is the first of the month
+    int availableBoxes = 0;  // bit 0 is the first box
+    int collectedBoxes = 0;
+    int makeUpsUsed = 0;
+    int makeUpsAllowed = 0;
+    int year = 0, month = 0, day = 0;  // the server's today
+    std::vector<std::int64_t> dailyRewards;
+    std::array<std::vector<SiginshowgiftBagInfo>, 4> boxes;
+
+    std::int64_t lastReward = 0;  // chips of the last sign-in
+    std::vector<SiginGiftTypeAndCount> lastBox;
+    bool makeUpPressed = false;  // the last button pressed signs in for a missed day
+    bool isFirstLoginToday = false;
+};
