@@ -51,6 +51,14 @@ Cards Cards::sorted() const {
     return result;
 }
 
+Cards Cards::grouped() const {
+    const Cards inOrder = sorted();
+    const Groups groups(*this);
+    Cards result;
+    for (int n = 4; n > 0; --n) result.add(inOrder.ofEach(groups.exactly(n), n));
+    return result;
+}
+
 ValueSet highestRun(ValueSet values, int minimum) {
     for (int top = ace; top >= minimum; --top) {
         int length = 0;

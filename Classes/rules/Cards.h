@@ -98,6 +98,8 @@ public:
 
     // Highest value first.
     Cards sorted() const;
+    // Fours first, then triples, pairs and singles.
+    Cards grouped() const;
 
     bool operator==(const Cards& other) const {
         return std::equal(begin(), end(), other.begin(), other.end());

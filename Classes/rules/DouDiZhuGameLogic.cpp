@@ -1,7 +1,6 @@
 #include "DouDiZhuGameLogic.h"
 
 #include <cstdlib>
-#include <tuple>
 
 #include "Hint.h"
 
@@ -25,10 +24,12 @@ constexpr Deck fullDeck = [] {
     return deck;
 }();
 
+void write(const Cards& cards, Card* out) { std::copy(cards.begin(), cards.end(), out); }
+
 void write(const Cards& cards, tagOutCardResult& result) {
     result = {};
     result.cbCardCount = static_cast<signed char>(cards.size());
-    std::copy(cards.begin(), cards.end(), result.cbResultCard.begin());
+    write(cards, result.cbResultCard.data());
 }
 
 Play readPlay(const Card* cards, int count) {
@@ -84,11 +85,7 @@ void CDouDiZhuGameLogic::SortCardList(signed char* cards, signed char count, sig
     std::sort(cards, cards + count, ranksBefore);
     if (kind != enumSortByCount) return;
     const auto held = Cards::read(cards, count);
-    if (!held) return;
-    const Groups groups(*held);
-    for (int n = 4; n > 0; --n)
-        cards = std::copy_if(held->begin(), held->end(), cards,
-                             [&](Card card) { return holds(groups.exactly(n), value(card)); });
+    if (held) write(held->grouped(), cards);
 }
 
 bool CDouDiZhuGameLogic::RemoveCard(const signed char* removed, signed char removedCount, signed char* hand,
@@ -96,7 +93,7 @@ bool CDouDiZhuGameLogic::RemoveCard(const signed char* removed, signed char remo
     const auto out = Cards::read(removed, removedCount);
     auto rest = Cards::read(hand, handCount);
     if (!out || !rest || !rest->remove(*out)) return false;
-    std::copy(rest->begin(), rest->end(), hand);
+    write(*rest, hand);
     return true;
 }
 
@@ -117,7 +114,7 @@ void CDouDiZhuGameLogic::GetAllLineCard(const signed char* hand, signed char han
                                         signed char& lineCount) {
     const auto cards = Cards::read(hand, handCount);
     const Cards found = cards ? allLines(cards->sorted()) : Cards{};
-    std::copy(found.begin(), found.end(), lines);
+    write(found, lines);
     lineCount = static_cast<signed char>(found.size());
 }
 
