@@ -13,8 +13,9 @@ public:
     virtual void scrollViewDidZoom(ScrollView*) {}
 };
 
-// A window onto a larger container that a finger moves. Offsets set from code
-// are not clamped; a finger's are, after its swing has run out.
+// A window onto a larger container that a finger moves. The offset is where the
+// container's lower left corner stands in the window. Offsets set from code are
+// not clamped; a finger's are, after its swing has run out.
 class ScrollView : public Layer {
 public:
     enum class Direction { Horizontal, Vertical, Both };
@@ -32,6 +33,8 @@ public:
     Point contentOffset() const;
     void setContentOffset(Point offset, bool animated = false);
     void setContentOffset(Point offset, float seconds);
+    // Between these the container fills the window. One that is too small for
+    // it stands at the top left, where both are the same.
     Point minOffset() const;
     Point maxOffset() const;
     void setClipping(bool clip);
@@ -51,10 +54,23 @@ public:
 protected:
     ScrollView();
     ~ScrollView() override;
+    // After every change of the offset, before the delegate hears of it.
+    virtual void scrolled() {}
+    // Another offset for the same view of a container that has grown or shrunk:
+    // what the finger or a swing is doing goes on from there.
+    void shiftTo(Point offset);
+    Point held(Point offset) const;  // the nearest one that fills the window
+    bool isInside(Point world) const;
+    Direction direction() const;
 
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
+    void moveTo(Point offset);
+    Point along(Point way) const;
+    void move(float seconds);
+    bool glide(float seconds);
+    void stop();
     struct State;
     std::unique_ptr<State> state_;
 };

@@ -44,13 +44,16 @@ public:
     bool init(TableViewSource* source, Size view);
 
     void setTableDelegate(TableViewDelegate* delegate);
-    // Builds the visible rows at once and keeps the place.
+    // Builds the visible rows at once and keeps the place. The first time it
+    // comes by itself when the list enters the scene.
     void reloadData();
     // A row that left the window, to be filled again; null when there is none.
+    // It keeps its children, and stays hidden in the list until then.
     TableCell* dequeueCell();
     TableCell* cellAtIndex(int index) const;  // null when off screen
     void scrollToTop();
 
+    void onEnter() override;
     bool ccTouchBegan(const Touch& touch) override;
     void ccTouchMoved(const Touch& touch) override;
     void ccTouchEnded(const Touch& touch) override;
@@ -59,10 +62,16 @@ public:
 protected:
     TableView();
     ~TableView() override;
+    void scrolled() override;
 
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
+    void measure();
+    void showRows();
+    void showRow(int index, TableCell& cell);
+    bool isAcross() const { return direction() == Direction::Horizontal; }
+    int unpress();
     struct Rows;
     std::unique_ptr<Rows> rows_;
 };
