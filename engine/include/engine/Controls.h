@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "engine/Layer.h"
+#include "engine/Sprite.h"
 
 namespace engine {
 
@@ -14,6 +15,8 @@ public:
     bool init(std::string_view track, std::string_view progress, std::string_view thumb);
 
     void setRange(float least, float most);
+    // Keeps the value, and with it the thumb, away from the ends of the range.
+    void setLimits(float least, float most);
     void setValue(float value);
     float value() const { return value_; }
     std::function<void(float value)> valueChanged;
@@ -22,16 +25,21 @@ public:
     void onEnter() override;
     bool ccTouchBegan(const Touch& touch) override;
     void ccTouchMoved(const Touch& touch) override;
-    void ccTouchEnded(const Touch& touch) override;
+    void ccTouchEnded(const Touch&) override {}
 
 private:
     void layout();
-    Ref<Node> progress_, thumb_;
-    float least_ = 0, most_ = 1, value_ = 0;
+    Ref<ProgressBar> progress_;
+    Ref<Node> thumb_;
+    float least_ = 0, most_ = 1;      // the range
+    float lowest_ = 0, highest_ = 1;  // the limits within it
+    float value_ = 0;
+    bool telling_ = false;
     int priority_ = -128;
 };
 
-// On or off; flipped comes once after the player flipped it.
+// On or off; flipped comes once after the player flipped it, by a tap or by
+// dragging the thumb across.
 class Switch : public Layer {
 public:
     static Switch* create(std::string_view on, std::string_view off, std::string_view thumb);
@@ -46,11 +54,13 @@ public:
     bool ccTouchBegan(const Touch& touch) override;
     void ccTouchMoved(const Touch& touch) override;
     void ccTouchEnded(const Touch& touch) override;
+    void ccTouchCancelled(const Touch&) override { setOn(on_, true); }
 
 private:
-    void layout(bool animated);
+    Point thumbPlace(bool on) const;
     Ref<Node> onPicture_, offPicture_, thumb_;
     bool on_ = false;
+    bool dragged_ = false;
     int priority_ = -128;
 };
 

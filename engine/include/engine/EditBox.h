@@ -19,7 +19,8 @@ public:
 };
 
 // A line to type in, on a nine-slice ground; Chinese input works. Editing ends
-// on return, on a touch elsewhere and when the box leaves the scene.
+// on return, on a touch elsewhere and when the box leaves the scene; the
+// delegate hears of the end and then of the return each time.
 class EditBox : public Layer {
 public:
     enum class Mode { Any, Number, Password };
@@ -36,7 +37,7 @@ public:
     void setFontColor(Color color);
     void setMaxLength(int characters);  // 0: any
     void setMode(Mode mode);
-    void setMultiline(bool multiline);
+    void setMultiline(bool multiline);  // wraps from the top down
     void setEnabled(bool enabled);
     void setTouchPriority(int priority);
 
@@ -48,17 +49,15 @@ public:
     void onExit() override;
     bool ccTouchBegan(const Touch& touch) override;
     void ccTouchEnded(const Touch& touch) override;
-    void draw(Canvas& canvas) override;
+    void ccTouchCancelled(const Touch&) override {}
 
 protected:
     EditBox();
     ~EditBox() override;
 
 private:
-    friend class Director;
     template <class T, class... Args>
     friend T* make(Args&&... args);
-    void type(std::string_view text);
     struct State;
     std::unique_ptr<State> state_;
 };
