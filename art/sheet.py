@@ -5,21 +5,23 @@ With words, only pictures whose names hold one of them.
 import sys
 from pathlib import Path
 
-from drawing.kit import page
-from drawing.paint import CREAM, Picture, words, words_width
+from drawing.kit import part_of
+from drawing.paint import CREAM, Picture, box, fill, words, words_width
 from pictures import PICTURES
 from render import render_all
 
 WIDTH, HEIGHT = 1600, 1500
 LARGEST = 330  # wider or higher pictures are shown smaller
 GAP, NAME = 14, 11  # between pictures; size of their names
+GROUND = "#4d7f75"  # light and dark captions both show on it
 
 
 def shown(name, picture):
     """A picture with its name below, and the room they take."""
     scale = min(1, LARGEST / picture.width, LARGEST / picture.height)
     width, height = max(picture.width * scale, words_width(name, NAME)), picture.height * scale
-    return Picture(width, height + 2 * NAME, picture.at(0, -NAME, scale) + words(name, NAME, CREAM, 0, height / 2 + NAME / 2, bold=False))
+    cut = part_of(picture, 0, 0, picture.width, picture.height)
+    return Picture(width, height + 2 * NAME, cut.at(0, -NAME, scale) + words(name, NAME, CREAM, 0, height / 2 + NAME / 2, bold=False))
 
 
 def lines(items):
@@ -35,7 +37,7 @@ def lines(items):
 
 
 def pages(items):
-    ground = page(WIDTH, HEIGHT).svg
+    ground = box(WIDTH, HEIGHT, 0, fill(GROUND))
     drawn, top = [], GAP
     for line in lines(items):
         height, left = max(item.height for item in line), GAP

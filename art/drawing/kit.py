@@ -37,6 +37,7 @@ DIGITS = {  # the number colours of the program: face, rim
     "Gold": ("gold", "#5a2a08"), "BigGold": ("gold", "#5a2a08"), "Green": ("#8fdc9a", "#0d3b22"), "thin_Yellow": ("#ffe27a", "#4a3208"),
     "weakBlue": ("#a6edff", "#12475a"), "Blue": ("#bfeaff", "#0b2b3a"), "PaleBlue": ("#dff5ff", "#1d5266"), "BestList": ("#cfe9f5", "#123a4a"),
     "White": ("#ffffff", "#23302e"), "DeepBlue": ("#0d4f86", None), "deepred": ("#b3241a", None), "HollowGreen": ("#fffdf0", "#1d6247"),
+    "Faded": ("#8a8378", None),
 }
 
 
@@ -200,7 +201,7 @@ def panel(width, height, tone="dark", radius=22):
 
 SLICES = {  # ground, its opacity, line, its opacity
     "dark": ("#122a27", 1, LINE, 1), "ink": ("#10211f", .8, LINE, .6), "cream": ("#fff6e0", 1, LINE, 1), "white": ("#fffdf6", 1, "#cfae6c", 1),
-    "veil": ("#000000", .5, "#000000", 0)}
+    "sand": ("#f6d27c", 1, LINE, 1), "veil": ("#000000", .5, "#000000", 0)}
 
 
 def nine_slice(tone="dark", size=60):
@@ -214,6 +215,12 @@ def cutting(x, y, width, height, svg, view):
     """A window of a drawing, stretched to a rectangle."""
     return (f'<svg x="{x:g}" y="{y:g}" width="{width:g}" height="{height:g}" viewBox="{" ".join(f"{v:g}" for v in view)}"'
             f' preserveAspectRatio="none">{svg}</svg>')
+
+
+def part_of(picture, x, y, width, height):
+    """What a frame around (x, y) shows of a picture."""
+    view = x - width / 2, y - height / 2, width, height
+    return Picture(width, height, cutting(-width / 2, -height / 2, width, height, picture.svg, view))
 
 
 def stretched(picture, width, height, at=1 / 3):
@@ -377,6 +384,12 @@ def stamp(width, height, text, colour="#d0402b"):
                                         + words(text, fitting(text, w * .82, h * .6), colour), "rotate(-12)"))
 
 
+def medal(size, text, metal="goldDeep"):
+    """A round medal with a few letters, for ranks and memberships."""
+    return scaled(size, 44, disc(19, shadow(.35), 0, 1.8) + disc(19, f'{fill(metal)} {edge("#3a2417")}') + disc(15, line("#ffffff", 1, .6))
+                  + words(text, fitting(text, 29, 17), "#ffffff", rim="#3a2417"))
+
+
 def place_crown(size, place):
     """The crown of the first, second and third place."""
     metal = ("goldDeep", "silver", "bronze")[place - 1]
@@ -410,10 +423,9 @@ def thumb(size):
 
 
 def switch(width, height, on=True):
-    """The ground of a switch; the thumb lies on it."""
-    text, face, rim, colour, side = ("开", "green", LINE, CREAM, -1) if on else ("关", "grey", "#b9c0bd", "#e2e6e4", 1)
-    return Picture(width, height, box(width, height, height, fill(face)) + outline(width, height, height / 2, rim, 2, .8)
-                   + words(text, height * .46, colour, side * (width / 2 - height * .62), 0))
+    """The ground of a switch; the program writes on it and lays the thumb over it."""
+    face, rim = ("green", LINE) if on else ("grey", "#b9c0bd")
+    return Picture(width, height, box(width, height, height, fill(face)) + outline(width, height, height / 2, rim, 2, .8))
 
 
 def check_box(size, on=True):

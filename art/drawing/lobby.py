@@ -1,6 +1,6 @@
 """The lobby: its ground, the player's panel, the greeter, and the pictures of the games."""
 from .cards import small_card, suit
-from .kit import embossed, heading, round_button, tile
+from .kit import embossed, heading, part_of, round_button, tile
 from .paint import *
 
 gradient("counter", (0, "#1b3a35", 1), (.2, "#132b28", 1), (1, "#0a1917", 1))
@@ -11,8 +11,7 @@ glow("outside", (.45, "#000", 1), (.9, "#fff", 1), where='gradientUnits="userSpa
 glow("lamp", (0, "#ff9a55", 1), (.55, "#dc4629", 1), (1, "#a42616", 1), where='cx=".5" cy=".45" r=".6"')
 glow("fur", (0, "#fffefa", 1), (.7, "#fdf3e0", 1), (1, "#ecd9b8", 1), where='cx=".45" cy=".35" r=".75"')
 define('<linearGradient id="robe" gradientUnits="userSpaceOnUse" x1="0" y1="-30" x2="0" y2="202"><stop stop-color="#d0402b"/><stop offset="1" stop-color="#9a2114"/></linearGradient>',
-       '<mask id="hallEdges"><rect x="-320" y="-568" width="320" height="568" fill="url(#outside)"/></mask>',
-       '<clipPath id="quarter"><rect x="-320" y="-568" width="320" height="568"/></clipPath>')
+       '<mask id="hallEdges"><rect x="-640" y="-640" width="1280" height="1280" fill="url(#outside)"/></mask>')
 
 # ---- grounds --------------------------------------------------------------------------------------------------
 
@@ -24,23 +23,26 @@ def petals(count, inner, outer, width):
     return "".join(path(petal, "", f"rotate({turn * 360 / count:g})") for turn in range(count))
 
 
-def hall_quarter():
-    """The upper left quarter of the lobby's ground; the program mirrors it into the others."""
+def hall(width, height):
+    """The lobby's ground: jade with a coin lattice towards the edges and a rosette in the middle."""
     rosette = "".join(disc(r, "") for r in (44, 38, 190, 198)) + box(28, 28, 0, "") + petals(8, 50, 118, 26) + petals(16, 116, 182, 24)
-    svg = (box(320, 568, 0, fill("hall"), -160, -284) + box(320, 568, 0, f'{fill("coins", .09)} mask="url(#hallEdges)"', -160, -284)
+    svg = (box(width, height, 0, fill("hall")) + box(width, height, 0, f'{fill("coins", .09)} mask="url(#hallEdges)"')
            + disc(302, line(GOLD, 2, .2)) + disc(292, line(GOLD, 10, .05)) + disc(282, line(GOLD, 1, .2))
            + f'<g {line(GOLD, 1.8)} opacity=".11">{rosette}</g>')
-    return Picture(320, 568, moved(f'<g clip-path="url(#quarter)">{svg}</g>', "translate(160 284)"))
+    return part_of(Picture(width, height, svg), 0, 0, width, height)
+
+
+def hall_quarter():
+    """Its upper left quarter; the program mirrors it into the others."""
+    return part_of(hall(640, 1136), -160, -284, 320, 568)
 
 
 def counter():
-    """The dark counter at the lobby's foot, 138 high, with its shadow above."""
+    """The dark counter at the lobby's foot: 138 high around the picture's middle, and its shadow above."""
     waves = "".join(moved(disc(30, "") + disc(21, "") + disc(12, ""), f"translate({side * (320 - 30 * step)} {height})")
                     for height, steps in ((32, (0,)), (47, (1,)), (62, (0, 2)), (77, (1, 3, 5, 7, 9))) for step in steps for side in (-1, 1))
-    return Picture(640, 158, moved(
-        box(640, 16, 0, shadow(.25, 4), 0, -67) + box(640, 138, 0, fill("counter")) + box(640, 3, 0, fill("gold"), 0, -67.5)
-        + box(640, 1, 0, fill(LINE, .45), 0, -61.5)
-        + f'<g {fill("#0e221f")} {edge(GOLD, 1.5, .13)}>{waves}</g>', "translate(0 10)"))
+    return Picture(640, 158, box(640, 16, 0, shadow(.25, 4), 0, -67) + box(640, 138, 0, fill("counter")) + box(640, 3, 0, fill("gold"), 0, -67.5)
+                   + box(640, 1, 0, fill(LINE, .45), 0, -61.5) + f'<g {fill("#0e221f")} {edge(GOLD, 1.5, .13)}>{waves}</g>')
 
 
 def player_panel():
@@ -178,10 +180,10 @@ def coin_pile():
     return Picture(76, 62, "".join(moved(coin, f"translate({x} {y})") for x, y in places) + moved(INGOT, "translate(0 -14) scale(.75)"))
 
 
-def voucher(width=38, height=28):
-    """A ticket with 券 on it."""
-    svg = (path("M-16-10H16V-4A4 4 0 0 0 16 4V10H-16V4A4 4 0 0 0-16-4Z", f'{fill("red")} {edge(GOLD, 1.5)}')
-           + '<path d="M-7-8V8" stroke="#ffe6a3" stroke-width="1.2" stroke-dasharray="2.5 2.5"/>' + words("券", 14, GOLD, 4.5, 0))
+def voucher(width=38, height=28, text="券", tone="red"):
+    """A ticket with a letter on it."""
+    svg = (path("M-16-10H16V-4A4 4 0 0 0 16 4V10H-16V4A4 4 0 0 0-16-4Z", f'{fill(tone)} {edge(GOLD, 1.5)}')
+           + '<path d="M-7-8V8" stroke="#ffe6a3" stroke-width="1.2" stroke-dasharray="2.5 2.5"/>' + words(text, 14, GOLD, 4.5, 0))
     return resized(width, height, Picture(38, 28, moved(svg, "rotate(-10)")))
 
 

@@ -141,7 +141,7 @@ gradient("dusk", (0, "#5b6f73", 1), (1, "#33464b", 1))
 def tally(*captions):
     """Three wells with a caption and a times sign; the program writes the numbers behind them."""
     return Picture(582, 40, "".join(
-        box(160, 38, 19, f'{fill("#050e0c")} fill-opacity=".55" {edge(LINE, 1, .22)}', x, 0) + words(caption, 20, MIST, x - 52 - 10 * (len(caption) - 2), 0, "start")
+        box(160, 38, 19, f'{fill("#050e0c")} fill-opacity=".55" {edge(LINE, 1, .22)}', x, 0) + words(caption, fitting(caption, 56, 20), MIST, x - 12, 0, "end")
         + path("M-4-4L4 4M4-4L-4 4", line("#8fb0a5", 2), f"translate({x + 6} 0)") for x, caption in zip((-210, 0, 210), captions)))
 
 

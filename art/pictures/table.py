@@ -105,7 +105,7 @@ MARKERS = {
     "bisai/line_bs.png": Picture(150, 4, box(150, 2, 0, fill("fadeOut"))),
     **each("bisai/wire_{}_bs.png", {n: n for n in range(5)}, signal),
     **each("bisai/ele_{}_bs.png", {n: n for n in range(6)}, battery),
-    "bisai/head_button_bs.png": plate_button(116, 66),
+    "bisai/head_button_bs.png": plate_button(116, 66, tone="jade"),
 }
 
 RESULT = {

@@ -1,0 +1,47 @@
+"""Friends, messages, chat and loudspeakers."""
+from drawing.kit import *
+from drawing.people import *
+
+from .families import GREY, PRESSED, each
+
+FRIENDS = {
+    "img_Friends_Search.png": group(476, 52, (field(476, 52), 0, 0), (icon(28, "search", "bronze"), -212, 0)),
+    "img_Friends_ListItemAvatar.png": portrait(62),
+    "img_Friends_ListItemAvatarBackground.png": avatar_frame(70, "plain"),
+    "img_Friends_CutLine.png": turned(90, hairline(240, 2)),
+    "img_ListItem_Selected.png": row(296, 90, True),
+    **each("bn_Friends_Chat_s{}.png", GREY, lambda state: plate_button(130, 106, "聊天", "chat", "jade", state)),
+    **each("bn_Friends_RemoveFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "删除", "trash", "wine", state)),
+    **each("newlayer/img_friends_{}.png", {"female": "pink", "male": "sky"}, lambda tone: icon(28, {"pink": "female", "sky": "male"}[tone], tone)),
+    **each("bn_GamePlay_OperationTexas_s{}.png", {"01": "normal", "02": "pressed", "03": "disabled"}, lambda state: button(128, 60, "", "blue", state)),
+    "img_PopupWindows4_Background.png": panel(518, 309),
+    "img_PopupWindows5_Background.png": panel(518, 309),
+}
+
+MESSAGES = {
+    "common/img_mainmenu_er_title_bg.jpg": page(568, 320),
+    "bn_del_userlist_item_s01.png": close_button(44),
+    "img_text_chat_input_background.png": field(420, 50),
+    "img_text_chat_shortcut_item_line.png": hairline(230),
+    "img_Xiaolaba_HistoryItemLogoNormal.png": icon(28, "loudspeaker"),
+    "img_Xiaolaba_Background.png": page(1136, 640),
+    "img_Xiaolaba_InputBackground.png": field(420, 50),
+    "img_Hall_XiaolabaBackground.png": tip_bar(330, 36),
+    **each("bn_Xiaolaba_Send_s{}.png", GREY, lambda state: button(118, 56, "", "blue", state)),
+    "img_SysNotice_MsgContent.png": field(380, 200, "dark"),
+}
+
+CHAT = {
+    "Chat/img_Chat_QuickChat_BG.png": panel(568, 359, "cream"),
+    "Chat/img_Chat_Highlight.png": row(497, 58, True, "cream"),
+    "Chat/img_Chat_Line.png": hairline(480),
+    "Chat/img_Chat_Label_Emotion.png": lettering(90, 34, "表情"),
+    "Chat/img_Chat_Label_Liaotian.png": lettering(90, 34, "聊天"),
+    "Chat/img_chat_tab_nomarl.png": tab(190, 54, on=False),
+    "Chat/img_chat_tab_select.png": tab(190, 54),
+    **each("emotion/bn_emotion{}_s01.png", {number: number for number in range(1, 23)}, lambda number: emotion(44, number)),
+    # Only the middle of the picture stretches, so it is narrow; the tail stands at its side.
+    **each("img_bubble_chat_Background_bottom_{}.png", {"left": .2, "right": .8}, lambda at: bubble(30, 48, "", "cream", at=at)),
+}
+
+PICTURES = [FRIENDS, MESSAGES, CHAT]
