@@ -93,7 +93,7 @@ private:
         std::string& body;
     };
 
-    Http() { Director::shared(); }  // must outlive the worker, which posts to it
+    Http() = default;
     ~Http() {
         if (!worker_.joinable()) return;
         {
