@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/Node.h"
 #include "engine/Touch.h"
 
@@ -17,6 +19,14 @@ public:
     void setKeypadEnabled(bool enabled);
     bool isKeypadEnabled() const;
     virtual void keyBackClicked() {}
+
+    // Controls below this layer are asked for touches at this priority at the
+    // latest. A pop-up sets that of its own cover, so that they come first.
+    void setTouchPriorityBelow(int priority) { touchPriorityBelow_ = priority; }
+    int touchPriorityBelow() const { return touchPriorityBelow_; }
+
+private:
+    int touchPriorityBelow_ = std::numeric_limits<int>::max();
 };
 
 // A layer filled with one colour.

@@ -1,0 +1,115 @@
+#include "engine/Touch.h"
+
+#include <algorithm>
+#include <memory>
+#include <vector>
+
+#include "Input.h"
+#include "engine/Layer.h"
+
+namespace engine {
+namespace {
+
+struct Listener {
+    Weak<Node> node;
+    TouchHandler* handler;
+    int priority;
+    bool swallows;
+    bool registered = true;
+
+    // Outside the running scene a handler waits.
+    bool isThere() const { return registered && node && node->isRunning(); }
+};
+using Listeners = std::vector<std::shared_ptr<Listener>>;
+
+// In the order in which they are asked. Whoever walks a list walks a copy,
+// since any handler may register and unregister others.
+Listeners listeners;
+Listeners claimers;  // of the touch under way
+Touch touch;
+
+template <class Test>
+void endListeners(Test test) {
+    std::erase_if(listeners, [&](const auto& listener) {
+        if (!test(*listener)) return false;
+        listener->registered = false;
+        return true;
+    });
+}
+
+// Nobody waits behind the cover of his own pop-up.
+int priorityAmongAll(const Node& node, int priority) {
+    for (const Node* above = node.parent(); above; above = above->parent()) {
+        const auto* layer = dynamic_cast<const Layer*>(above);
+        if (layer) priority = std::min(priority, layer->touchPriorityBelow());
+    }
+    return priority;
+}
+
+void tellClaimers(void (TouchHandler::*event)(const Touch&)) {
+    for (const Touch now = touch; const auto& listener : Listeners(claimers)) {
+        if (listener->isThere()) (listener->handler->*event)(now);
+    }
+}
+
+void moveTo(Point place) { touch.previous = std::exchange(touch.location, place); }
+
+void finish(void (TouchHandler::*event)(const Touch&)) {
+    tellClaimers(event);
+    claimers.clear();
+}
+
+}  // namespace
+
+void registerTouch(TouchHandler* handler, int priority, bool swallow) {
+    auto* node = dynamic_cast<Node*>(handler);
+    if (!node) return;
+    priority = priorityAmongAll(*node, priority);
+    const auto known = std::ranges::find(listeners, handler, [](const auto& each) { return each->handler; });
+    std::shared_ptr<Listener> listener;
+    if (known != listeners.end()) {
+        listener = *known;
+        listeners.erase(known);
+    } else {
+        listener = std::make_shared<Listener>();
+    }
+    *listener = {node, handler, priority, swallow};
+    const auto place =
+        std::ranges::lower_bound(listeners, priority, {}, [](const auto& each) { return each->priority; });
+    listeners.insert(place, std::move(listener));
+}
+
+void unregisterTouch(TouchHandler* handler) {
+    endListeners([&](const Listener& listener) { return listener.handler == handler; });
+}
+
+namespace input {
+
+void endTouches(const Node& node) {
+    endListeners([&](const Listener& listener) { return !listener.node || listener.node == &node; });
+}
+
+void touchBegan(Point place) {
+    touchCancelled();
+    touch = {place, place, place};
+    for (const Touch now = touch; const auto& listener : Listeners(listeners)) {
+        if (!listener->isThere() || !listener->handler->ccTouchBegan(now)) continue;
+        claimers.push_back(listener);
+        if (listener->swallows) break;
+    }
+}
+
+void touchMoved(Point place) {
+    moveTo(place);
+    tellClaimers(&TouchHandler::ccTouchMoved);
+}
+
+void touchEnded(Point place) {
+    moveTo(place);
+    finish(&TouchHandler::ccTouchEnded);
+}
+
+void touchCancelled() { finish(&TouchHandler::ccTouchCancelled); }
+
+}  // namespace input
+}  // namespace engine
