@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -23,14 +24,24 @@ public:
     // gets the share of the way from 0 to 1 and always a last 1.
     virtual void start(Node& node) = 0;
     virtual void update(Node& node, float share) = 0;
+
+    // What runs an action: begin(), then advance() until it tells how much of
+    // the time was left over at the end.
+    void begin(Node& node);
+    virtual std::optional<double> advance(Node& node, double seconds);
+    virtual void stop() { ++run_; }
     // The same action backwards; only the "by" moves, fades and frames know it.
     virtual Action* reversed() const { return nullptr; }
 
 protected:
     explicit Action(float duration) : duration_(duration) {}
+    // Another number after every start and stop: what an action calls may do both.
+    int run() const { return run_; }
     float duration_;
 
 private:
+    double elapsed_ = 0;
+    int run_ = 0;
     int tag_ = -1;
 };
 

@@ -39,6 +39,19 @@ struct Rect {
     friend bool operator==(const Rect&, const Rect&) = default;
 };
 
+// The way from one space into another: points are scaled, turned and moved.
+struct Transform {
+    float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0;
+
+    Point operator()(Point p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
+    // The upright rectangle around a rectangle's corners.
+    Rect around(const Rect& rect) const;
+    // Goes back; a space squeezed flat has no way back and gives zero.
+    Transform inverse() const;
+    // First the inner one, then the outer.
+    friend Transform operator*(const Transform& outer, const Transform& inner);
+};
+
 struct Color {
     std::uint8_t r = 255, g = 255, b = 255;
 

@@ -35,6 +35,7 @@ protected:
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
+    void layOut();
     struct Text;
     std::unique_ptr<Text> text_;
 };

@@ -104,6 +104,7 @@ public:
     void alignInColumn(float gap);
 
     void onEnter() override;
+    void onExit() override;
     bool ccTouchBegan(const Touch& touch) override;
     void ccTouchMoved(const Touch& touch) override;
     void ccTouchEnded(const Touch& touch) override;
@@ -111,6 +112,7 @@ public:
 
 private:
     MenuItem* itemAt(Point world) const;
+    void letGo(bool tapped);
     Ref<MenuItem> pressed_;
     int priority_ = usualPriority;
     bool swallow_ = true;

@@ -41,7 +41,11 @@ public:
     float scaleY() const;
     void setRotation(float degrees);
     float rotation() const;
-    void setFlipped(bool x, bool y);
+    void setFlipped(bool x, bool y);  // its own picture, not the children
+    // Turns it about its upright axis, which shows it narrower: a card that is
+    // being turned over.
+    void setTurn(float degrees);
+    float turn() const;
 
     // How it looks. Colour and opacity (0 to 255) don't reach the children.
     virtual void setVisible(bool visible);
@@ -77,6 +81,7 @@ public:
     Point toWorld(Point inNode) const;
     Point toNode(Point inWorld) const;
     Point toNodeFromAnchor(Point inWorld) const;
+    Transform toParent() const;
     Rect box() const;  // in the parent's space, turned and scaled
     Rect worldBox() const;
 
@@ -117,6 +122,13 @@ protected:
 
 private:
     friend class Director;
+    void enter();
+    void finishEntering();
+    void leave();
+    void insert(Ref<Node> child);
+    template <class Visit>
+    void eachChild(Visit visit);
+
     struct State;
     std::unique_ptr<State> state_;
 };

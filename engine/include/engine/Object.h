@@ -18,7 +18,8 @@ struct Life {
 // A counted object. It never dies in the middle of a frame: an object that
 // nobody keeps goes when the frame is over. So create() may hand out a plain
 // pointer, and a screen may remove itself inside its own callback and go on
-// reading its members. Main thread only.
+// reading its members. Main thread only, and always made with new: the frame
+// loop deletes it.
 class Object {
 public:
     Object();
@@ -31,6 +32,7 @@ public:
     // False once the last owner has let go, though the object still lives to
     // the end of the frame. Nobody calls back into such an object.
     bool isWanted() const { return !left_; }
+    int owners() const { return owners_; }
 
     // Frees all objects that nobody keeps; the frame loop calls it.
     static void endFrame();
@@ -40,11 +42,12 @@ protected:
 
 private:
     friend Life* watch(const Object& object);
+    void wait();
 
     int owners_ = 0;
     bool left_ = false;     // had an owner and lost the last one
     bool waiting_ = false;  // on the list that endFrame() walks
-    Life* life_ = nullptr;
+    mutable Life* life_ = nullptr;
 };
 
 Life* watch(const Object& object);

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <SDL_render.h>
+
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "engine/Geometry.h"
+#include "engine/Texture.h"
+
+namespace engine {
+
+// What nodes draw on. Everything becomes textured triangles, collected as long
+// as the texture stays the same and drawn in one go: with a GPU and without.
+class Canvas {
+public:
+    explicit Canvas(std::shared_ptr<SDL_Renderer> renderer);
+
+    // A new, black frame: the design space is stretched over so many pixels.
+    void begin(Size design, int width, int height);
+    void flush();
+
+    // False as long as nothing was ever drawn, as in most tests.
+    static bool isAnywhere();
+
+    // From the space of what is being drawn to the whole design space.
+    const Transform& transform() const { return transform_; }
+    void setTransform(const Transform& transform) { transform_ = transform; }
+
+    void picture(Texture& texture, Rect place, Color color = white, float opacity = 255);
+    // Only a part of it, measured from its lower left corner.
+    void picture(Texture& texture, Rect part, Rect place, Color color = white, float opacity = 255);
+    void fill(Rect place, Color color, float opacity = 255);
+
+    // Any shape: three corners for each triangle, with their places in the picture.
+    struct Corner {
+        Point place, inPicture;
+    };
+    void triangles(Texture& texture, std::span<const Corner> corners, Color color = white,
+                   float opacity = 255);
+
+    // Until popClip() only what lies inside shows; clips inside clips cut further.
+    void pushClip(Rect place);
+    void popClip();
+
+private:
+    struct Quad {
+        Point corners[4];
+        bool upright;
+    };
+    Quad place(Rect rect) const;
+    bool isOutside(const Quad& quad) const;
+    void add(SDL_Texture* texture, const Quad& quad, Rect inTexture, Color color, float opacity);
+    void use(SDL_Texture* texture);
+    SDL_Texture* ready(Texture& texture);
+    void applyClip();
+
+    std::shared_ptr<SDL_Renderer> renderer_;
+    Transform toPixels_;
+    Transform transform_;
+    bool exact_;  // whole pixels only: without a GPU others cost much and leave holes
+    int id_ = 0;  // another one when textures must be made anew
+    int width_ = 0, height_ = 0;
+    std::vector<Rect> clips_;  // in pixels, the innermost last
+    SDL_Texture* texture_ = nullptr;
+    std::vector<SDL_Vertex> vertices_;
+    std::vector<int> indices_;
+};
+
+}  // namespace engine

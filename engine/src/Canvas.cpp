@@ -1,0 +1,182 @@
+#include "engine/Canvas.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+int canvases = 0;
+
+bool isSoftware(SDL_Renderer* renderer) {
+    SDL_RendererInfo info{};
+    return SDL_GetRendererInfo(renderer, &info) != 0 || (info.flags & SDL_RENDERER_SOFTWARE);
+}
+
+SDL_Color toSdl(Color color, float opacity) {
+    return {color.r, color.g, color.b, static_cast<Uint8>(std::clamp(opacity, 0.0f, 255.0f) + 0.5f)};
+}
+
+float whole(float pixels) { return std::floor(pixels + 0.5f); }
+
+Rect common(const Rect& a, const Rect& b) {
+    const Point low{std::max(a.left(), b.left()), std::max(a.bottom(), b.bottom())};
+    return {low,
+            {std::max(std::min(a.right(), b.right()) - low.x, 0.0f),
+             std::max(std::min(a.top(), b.top()) - low.y, 0.0f)}};
+}
+
+}  // namespace
+
+Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
+    : renderer_(std::move(renderer)), exact_(isSoftware(renderer_.get())) {}
+
+bool Canvas::isAnywhere() { return canvases > 0; }
+
+void Canvas::begin(Size design, int width, int height) {
+    const bool resized = std::exchange(width_, width) != width || std::exchange(height_, height) != height;
+    if (id_ == 0 || (exact_ && resized)) id_ = ++canvases;
+
+    const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);
+    toPixels_ = {pixelsX / design.width, 0, 0, -pixelsY / design.height, 0, pixelsY};
+    transform_ = {};
+    clips_.assign(1, {{}, {pixelsX, pixelsY}});
+    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
+    SDL_RenderClear(renderer_.get());
+}
+
+// ---- What is drawn
+
+void Canvas::picture(Texture& texture, Rect place, Color color, float opacity) {
+    picture(texture, {{}, texture.size()}, place, color, opacity);
+}
+
+void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float opacity) {
+    if (opacity < 0.5f) return;
+    Quad quad = place(where);
+    if (isOutside(quad)) return;
+    SDL_Texture* handle = ready(texture);
+    const Size size = texture.size();
+    // A whole picture that lands within a pixel of its own size keeps it:
+    // copying is faster than scaling, and sharper.
+    if (exact_ && quad.upright && part.size == size) {
+        auto& [lowerLeft, lowerRight, upperRight, upperLeft] = quad.corners;
+        const float width = static_cast<float>(texture.width_), height = static_cast<float>(texture.height_);
+        if (std::fabs(lowerRight.x - lowerLeft.x - width) <= 1)
+            lowerRight.x = upperRight.x = lowerLeft.x + width;
+        if (std::fabs(lowerLeft.y - upperLeft.y - height) <= 1)
+            lowerLeft.y = lowerRight.y = upperLeft.y + height;
+    }
+    const Rect inTexture{{part.left() / size.width, 1 - part.bottom() / size.height},
+                         {part.size.width / size.width, -part.size.height / size.height}};
+    add(handle, quad, inTexture, color, opacity);
+}
+
+void Canvas::fill(Rect where, Color color, float opacity) {
+    if (opacity < 0.5f) return;
+    const Quad quad = place(where);
+    if (!isOutside(quad)) add(nullptr, quad, {}, color, opacity);
+}
+
+void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color color, float opacity) {
+    use(ready(texture));
+    const Transform to = toPixels_ * transform_;
+    const Size size = texture.size();
+    for (const auto& corner : corners) {
+        const Point at = to(corner.place);
+        indices_.push_back(static_cast<int>(vertices_.size()));
+        vertices_.push_back({{at.x, at.y},
+                             toSdl(color, opacity),
+                             {corner.inPicture.x / size.width, 1 - corner.inPicture.y / size.height}});
+    }
+}
+
+// ---- Triangles
+
+// Corners in pixels, from the lower left one against the clock.
+Canvas::Quad Canvas::place(Rect rect) const {
+    const Transform to = toPixels_ * transform_;
+    Quad quad{{to(rect.origin), to({rect.right(), rect.bottom()}), to({rect.right(), rect.top()}),
+               to({rect.left(), rect.top()})},
+              to.b == 0 && to.c == 0};
+    const bool quarterTurned = to.a == 0 && to.d == 0;
+    if (exact_ && (quad.upright || quarterTurned)) {
+        for (Point& corner : quad.corners) corner = {whole(corner.x), whole(corner.y)};
+    }
+    return quad;
+}
+
+bool Canvas::isOutside(const Quad& quad) const {
+    const auto [left, right] = std::ranges::minmax(quad.corners, {}, &Point::x);
+    const auto [top, bottom] = std::ranges::minmax(quad.corners, {}, &Point::y);
+    const Rect& clip = clips_.back();
+    return right.x <= clip.left() || left.x >= clip.right() || bottom.y <= clip.bottom() ||
+           top.y >= clip.top();
+}
+
+void Canvas::add(SDL_Texture* texture, const Quad& quad, Rect inTexture, Color color, float opacity) {
+    use(texture);
+    const int first = static_cast<int>(vertices_.size());
+    const SDL_Color shade = toSdl(color, opacity);
+    const float left = inTexture.left(), right = inTexture.right();
+    const float low = inTexture.bottom(), high = inTexture.top();
+    const SDL_FPoint places[] = {{left, low}, {right, low}, {right, high}, {left, high}};
+    for (int i = 0; i < 4; ++i) {
+        const Point corner = quad.corners[i];
+        vertices_.push_back({{corner.x, corner.y}, shade, places[i]});
+    }
+    for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
+}
+
+void Canvas::use(SDL_Texture* texture) {
+    if (texture == texture_) return;
+    flush();
+    texture_ = texture;
+}
+
+void Canvas::flush() {
+    if (!indices_.empty()) {
+        SDL_RenderGeometry(renderer_.get(), texture_, vertices_.data(), static_cast<int>(vertices_.size()),
+                           indices_.data(), static_cast<int>(indices_.size()));
+    }
+    vertices_.clear();
+    indices_.clear();
+}
+
+// Without a GPU pictures are shrunk once to the canvas' own pixels, so that
+// drawing them is copying.
+SDL_Texture* Canvas::ready(Texture& texture) {
+    if (std::exchange(texture.canvas_, id_) != id_) {
+        const Point size{texture.size().width * toPixels_.a, texture.size().height * -toPixels_.d};
+        const auto most = [this](float pixels) {
+            return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : 0;
+        };
+        texture.upload(renderer_, most(size.x), most(size.y));
+    }
+    return texture.handle_;
+}
+
+// ---- Clips
+
+void Canvas::pushClip(Rect where) {
+    flush();
+    Rect clip = (toPixels_ * transform_).around(where);
+    const Point low{whole(clip.left()), whole(clip.bottom())}, high{whole(clip.right()), whole(clip.top())};
+    clips_.push_back(common(clips_.back(), {low, {high.x - low.x, high.y - low.y}}));
+    applyClip();
+}
+
+void Canvas::popClip() {
+    flush();
+    clips_.pop_back();
+    applyClip();
+}
+
+void Canvas::applyClip() {
+    const Rect& clip = clips_.back();
+    const SDL_Rect pixels{static_cast<int>(clip.left()), static_cast<int>(clip.bottom()),
+                          static_cast<int>(clip.size.width), static_cast<int>(clip.size.height)};
+    SDL_RenderSetClipRect(renderer_.get(), clips_.size() > 1 ? &pixels : nullptr);
+}
+
+}  // namespace engine

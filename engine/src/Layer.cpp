@@ -1,0 +1,70 @@
+#include "engine/Layer.h"
+
+#include <algorithm>
+
+#include "Input.h"
+#include "engine/Canvas.h"
+#include "engine/Director.h"
+
+namespace engine {
+namespace {
+
+// Layers that want the back key, the last one switched on last.
+std::vector<Weak<Layer>> keyLayers;
+
+}  // namespace
+
+Layer* Layer::create() { return make<Layer>(); }
+
+bool Layer::init() {
+    setAnchor({0.5f, 0.5f});
+    setAnchorUsed(false);
+    setContentSize(Director::shared().windowSize());
+    return true;
+}
+
+void Layer::setKeypadEnabled(bool enabled) {
+    if (enabled == isKeypadEnabled()) return;
+    if (enabled) {
+        keyLayers.emplace_back(this);
+    } else {
+        input::endKey(*this);
+    }
+}
+
+bool Layer::isKeypadEnabled() const {
+    return std::ranges::any_of(keyLayers, [this](const auto& layer) { return layer == this; });
+}
+
+void input::endKey(const Node& node) {
+    std::erase_if(keyLayers, [&](const auto& layer) { return !layer || layer == &node; });
+}
+
+void input::backKey() {
+    const auto layers = keyLayers;
+    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
+        if (*layer && (*layer)->isRunning() && (*layer)->isKeypadEnabled()) (*layer)->keyBackClicked();
+    }
+}
+
+ColorLayer* ColorLayer::create(Color color, float opacity) { return make<ColorLayer>(color, opacity); }
+
+ColorLayer* ColorLayer::create(Color color, float opacity, Size size) {
+    return make<ColorLayer>(color, opacity, size);
+}
+
+bool ColorLayer::init(Color color, float opacity) {
+    return init(color, opacity, Director::shared().windowSize());
+}
+
+bool ColorLayer::init(Color color, float opacity, Size size) {
+    if (!Layer::init()) return false;
+    setContentSize(size);
+    setColor(color);
+    setOpacity(opacity);
+    return true;
+}
+
+void ColorLayer::draw(Canvas& canvas) { canvas.fill({{}, contentSize()}, color(), opacity()); }
+
+}  // namespace engine

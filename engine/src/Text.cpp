@@ -1,0 +1,179 @@
+#include "Text.h"
+
+#include <SDL_ttf.h>
+#include <fontconfig/fontconfig.h>
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "engine/Services.h"
+
+namespace engine {
+namespace {
+
+// A line is 1.2 times as high as the font size, with the characters in its
+// middle. What the font itself asks for is far more, for scripts nobody uses.
+constexpr float lineHeight = 1.2f;
+constexpr float characterMiddle = 0.38f;  // above the base line
+
+struct Face {
+    std::string file;
+    int index = 0;
+
+    friend auto operator<=>(const Face&, const Face&) = default;
+};
+
+struct FreePattern {
+    void operator()(FcPattern* pattern) const { FcPatternDestroy(pattern); }
+};
+using Pattern = std::unique_ptr<FcPattern, FreePattern>;
+
+const FcChar8* fcText(const char* text) { return reinterpret_cast<const FcChar8*>(text); }
+
+Pattern match(const char* family) {
+    const Pattern wanted(FcPatternCreate());
+    FcPatternAddString(wanted.get(), FC_FAMILY, fcText(family));
+    FcPatternAddString(wanted.get(), FC_LANG, fcText("zh-cn"));
+    FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
+    FcDefaultSubstitute(wanted.get());
+    FcResult result;
+    return Pattern(FcFontMatch(nullptr, wanted.get(), &result));
+}
+
+bool hasChinese(const Pattern& face) {
+    FcCharSet* characters = nullptr;
+    return face && FcPatternGetCharSet(face.get(), FC_CHARSET, 0, &characters) == FcResultMatch &&
+           FcCharSetHasChar(characters, U'中');
+}
+
+// "Arial" is answered with a Latin face even when Chinese is asked for.
+Face findFace(const std::string& font) {
+    Pattern found = match(font.c_str());
+    if (!hasChinese(found)) found = match("sans-serif");
+    FcChar8* file = nullptr;
+    Face face;
+    if (found && FcPatternGetString(found.get(), FC_FILE, 0, &file) == FcResultMatch) {
+        face.file = reinterpret_cast<const char*>(file);
+        FcPatternGetInteger(found.get(), FC_INDEX, 0, &face.index);
+    }
+    return face;
+}
+
+int inPixels(float size) { return std::max(static_cast<int>(std::lround(size * pictureDensity)), 1); }
+
+// Every face is opened once and changes its size: a large one takes megabytes.
+// Null when the machine has no font at all; texts are then blank.
+TTF_Font* openFont(const TextStyle& style) {
+    static std::map<std::string, Face, std::less<>> faces;
+    static std::map<Face, TTF_Font*> fonts;
+
+    auto face = faces.find(style.font);
+    if (face == faces.end()) face = faces.emplace(style.font, findFace(style.font)).first;
+    auto font = fonts.find(face->second);
+    if (font == fonts.end()) {
+        if (!TTF_WasInit()) TTF_Init();
+        const auto& [file, index] = face->second;
+        font =
+            fonts.emplace(face->second, TTF_OpenFontIndex(file.c_str(), inPixels(style.size), index)).first;
+        if (!font->second) log("No font for " + style.font + ": " + TTF_GetError());
+        if (font->second) TTF_SetFontHinting(font->second, TTF_HINTING_LIGHT);
+    }
+    if (font->second) TTF_SetFontSize(font->second, inPixels(style.size));
+    return font->second;
+}
+
+int widthOf(TTF_Font* font, const std::string& line) {
+    int width = 0;
+    if (font) TTF_SizeUTF8(font, line.c_str(), &width, nullptr);
+    return width;
+}
+
+std::size_t characterLength(std::string_view text, std::size_t at) {
+    std::size_t next = at + 1;
+    while (next < text.size() && (static_cast<unsigned char>(text[next]) & 0xC0) == 0x80) ++next;
+    return next - at;
+}
+
+bool isLatin(char c) { return static_cast<unsigned char>(c) < 0x80 && c != ' '; }
+
+// Chinese may break after every character, words in Latin letters only between
+// them, and no line begins with a mark that closes the one before.
+bool mayBreakBefore(std::string_view text, std::size_t at) {
+    constexpr std::string_view closing[] = {"，", "。", "！", "？", "、", "；", "：", "）", "”", "》", "…"};
+    const std::string_view rest = text.substr(at);
+    if (std::ranges::any_of(closing, [&](auto mark) { return rest.starts_with(mark); })) return false;
+    return !(isLatin(text[at]) && isLatin(text[at - 1])) && text[at] != ' ';
+}
+
+// Where the first line of a text ends that must not be wider than the limit.
+std::size_t lineEnd(TTF_Font* font, const std::string& text, int limit) {
+    int extent = 0, fitting = 0;
+    if (!font || TTF_MeasureUTF8(font, text.c_str(), limit, &extent, &fitting) != 0) return text.size();
+    std::size_t end = 0;
+    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end += characterLength(text, end);
+    if (end >= text.size()) return text.size();
+    std::size_t good = end;
+    while (good > 0 && !mayBreakBefore(text, good)) --good;
+    return good > 0 ? good : end;
+}
+
+}  // namespace
+
+float textWidth(std::string_view line, const TextStyle& style) {
+    return static_cast<float>(widthOf(openFont(style), std::string(line))) / pictureDensity;
+}
+
+TextBlock breakText(std::string_view text, const TextStyle& style, float width) {
+    TextBlock block;
+    if (text.empty()) return block;
+    TTF_Font* font = openFont(style);
+    const int limit = static_cast<int>(width * pictureDensity);
+    int widest = 0;
+    for (std::size_t at = 0; at <= text.size();) {
+        const std::size_t end = std::min(text.find('\n', at), text.size());
+        std::string rest(text.substr(at, end - at));
+        if (rest.ends_with('\r')) rest.pop_back();
+        do {
+            const std::size_t length = limit > 0 ? lineEnd(font, rest, limit) : rest.size();
+            block.lines.push_back(rest.substr(0, length));
+            rest.erase(0, length);
+            if (!rest.empty() && rest.front() == ' ') rest.erase(0, 1);
+            widest = std::max(widest, widthOf(font, block.lines.back()));
+        } while (!rest.empty());
+        at = end + 1;
+    }
+    block.size = {static_cast<float>(widest) / pictureDensity,
+                  std::ceil(static_cast<float>(block.lines.size()) * lineHeight * style.size)};
+    return block;
+}
+
+Surface drawText(const TextBlock& block, const TextStyle& style, Align align) {
+    TTF_Font* font = openFont(style);
+    const int width = static_cast<int>(std::ceil(block.size.width * pictureDensity));
+    const int height = static_cast<int>(std::ceil(block.size.height * pictureDensity));
+    if (!font || width <= 0 || height <= 0) return nullptr;
+
+    Surface picture(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
+    if (!picture) return nullptr;
+    // Every line fills a strip of its own.
+    const float strip = style.size * pictureDensity * lineHeight;
+    const int base =
+        static_cast<int>(std::lround(style.size * pictureDensity * (lineHeight / 2 + characterMiddle)));
+    for (std::size_t i = 0; i < block.lines.size(); ++i) {
+        if (block.lines[i].empty()) continue;
+        const Surface line(TTF_RenderUTF8_Blended(font, block.lines[i].c_str(), {255, 255, 255, 255}));
+        if (!line) continue;
+        const int free = width - line->w;
+        const SDL_Rect ink{0, TTF_FontAscent(font) - base, line->w, static_cast<int>(std::ceil(strip))};
+        SDL_Rect place{align == Align::Left     ? 0
+                       : align == Align::Center ? free / 2
+                                                : free,
+                       static_cast<int>(std::lround(strip * static_cast<float>(i))), 0, 0};
+        SDL_SetSurfaceBlendMode(line.get(), SDL_BLENDMODE_NONE);
+        SDL_BlitSurface(line.get(), &ink, picture.get(), &place);
+    }
+    return picture;
+}
+
+}  // namespace engine
