@@ -1,0 +1,6 @@
+#include "Hooks.h"
+
+Hooks& hooks() {
+    static Hooks one;
+    return one;
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+
+// What the data store and the services ask of the layers above them. The
+// application fills these in at the start; until then they do nothing.
+struct Hooks {
+    // Asks the server for a player's full record.
+    std::function<void(std::uint64_t userId)> queryUser = [](std::uint64_t) {};
+
+    // Whether the game server is connected.
+    std::function<bool()> isConnected = [] { return false; };
+
+    // Shows a short notice on top of everything, in place of the one shown.
+    std::function<void(const std::string& text)> showTip = [](const std::string&) {};
+
+    // Hands a late result of the host (a payment, a new portrait) to the message
+    // dispatch of the main thread. Called from any thread.
+    std::function<void(const std::string& key, const std::string& value1, const std::string& value2)>
+        hostResult = [](const std::string&, const std::string&, const std::string&) {};
+};
+
+Hooks& hooks();
