@@ -1,8 +1,7 @@
 """Large pictures, each made for one screen."""
+from .cards import fan
 from .kit import *
 from .lobby import counter, game_name, greeter, hall
-from .people import avatar_frame
-from .cards import fan
 
 
 def welcome(width, height):
@@ -59,3 +58,62 @@ def money(size):
     """A coin on a note: money paid."""
     return scaled(size, 40, moved(box(34, 20, 3, f'{fill("green")} {edge("#dff0c8", 1.4)}') + disc(5.5, line("#dff0c8", 1.4)), "translate(-1 -6) rotate(-8)")
                   + disc(10.5, f'{fill("goldDeep")} {edge("#8f5a14", 1.2)}', 7, 8) + words("¥", 14, "#7d4e14", 7, 8))
+
+
+# ---- while the program starts ---------------------------------------------------------------------------------
+
+def loading_table():
+    """The edge of a table with cards on it."""
+    cards = fan(260, ("10", "spade"), ("J", "heart"), ("Q", "club"), ("K", "diamond"), ("A", "spade"))
+    edge_of_table = Picture(640, 200, f'<ellipse cy="190" rx="430" ry="186" {fill("goldDeep")}/><ellipse cy="196" rx="424" ry="184" {fill("wine")}/>'
+                                      f'<ellipse cy="214" rx="410" ry="180" {fill("jade")}/>')
+    return group(640, 400, (part_of(edge_of_table, 0, 0, 640, 200), 0, 100), (halo(380), 0, -20), (cards, 0, -20), (beans(120, 3), -190, 110), (beans(96, 2), 196, 124))
+
+
+def splash():
+    return group(640, 1136, (hall(640, 1136), 0, 0), (halo(560), 0, -60), (resized(520, 140, game_name()), 0, -330), (loading_table(), 0, 368))
+
+
+def loading_word(bright):
+    """One lies over the other and blinks."""
+    return Picture(466, 200, embossed("加载中…", 72, 8) if bright else f'<g opacity=".45">{words("加载中…", 72, TAN, spacing=8)}</g>')
+
+
+# ---- results and competitions ---------------------------------------------------------------------------------
+
+def captioned(ground, *captions):
+    """A panel with captions, each (text, x, y) by its right end; the program writes the values behind them."""
+    return Picture(ground.width, ground.height, ground.svg + "".join(words(text, 21, TAN, x, y, "end") for text, x, y in captions))
+
+
+def podium(width=900, height=480):
+    """Steps for the three placed players: the first in the middle, the second on the left."""
+    def step(x, top, place):
+        tall = height / 2 - 12 - top
+        return (box(236, tall, 12, f'{fill("wine")} {edge("goldDeep", 2)}', x, top + tall / 2) + box(244, 16, 8, fill("goldDeep"), x, top)
+                + f'<g opacity=".16">{words(str(place), 130, GOLD, x, top + tall / 2)}</g>')
+    return Picture(width, height, panel(width, height).svg + step(-256, -10, 2) + step(255, 15, 3) + step(0, -38, 1))
+
+
+def sign_up_panel():
+    """Prizes of the three places on the left, room for the rules on the right."""
+    crowns = "".join(place_crown(38, place).at(-184, y) for place, y in ((1, -153), (2, -110), (3, -66)))
+    return Picture(960, 440, panel(960, 440).svg + crowns + emblem(150, "trophy", "green").at(-330, -100) + beans(170, 4).at(-170, 80) + turned(90, hairline(360)).at(66, -2))
+
+
+# ---- things of one screen -------------------------------------------------------------------------------------
+
+def open_chest(size):
+    """The chest of the lottery with its lid up."""
+    lid = path("M-18-6C-20-20-12-24 0-24C12-24 20-20 18-6Z", f'{fill("wine")} {edge("goldDeep", 2.2)} stroke-linejoin="round"')
+    inside = path("M-18-6H18L16 2H-16Z", fill("#2a0703")) + "".join(moved(BEAN, f"translate({x} {y}) scale(.42)") for x, y in ((-10, -4), (0, -7), (10, -4), (-5, -1), (6, -1)))
+    front = box(36, 18, 3, f'{fill("wine")} {edge("goldDeep", 2.2)}', 0, 10) + box(8, 9, 2, f'{fill("goldDeep")} {edge("#8f5a14", .8)}', 0, 6)
+    return scaled(size, 52, disc(25, fill("glow")) + lid + inside + front)
+
+
+def oval_table(width, height):
+    """A card table seen from above."""
+    w, h = width / 2 - 8, height / 2 - 10
+    ring = "".join(f'<ellipse rx="{w - inset:g}" ry="{h - inset:g}" {look}/>' for inset, look in (
+        (0, f'{fill("bronze")} {edge("#4a2408", 2)}'), (16, f'{fill("wine")} {edge(GOLD, 1.5, .6)}'), (24, fill("green")), (44, line(GOLD, 1.5, .35))))
+    return Picture(width, height, f'<ellipse rx="{w:g}" ry="{h:g}" cy="6" {shadow(.4, 4)}/>' + ring)

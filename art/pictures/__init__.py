@@ -2,10 +2,10 @@
 
 A file of this folder holds the pictures of one part of the program.
 """
-from . import account, activities, common, lobby, shop, social, table
+from . import account, activities, common, halls, lobby, older, shop, social, table
 
 PICTURES = {}
-for part in (common, table, lobby, account, shop, social, activities):
+for part in (common, table, lobby, halls, account, shop, social, activities, older):
     for section in part.PICTURES:
         twice = section.keys() & PICTURES.keys()
         if twice:

@@ -1,6 +1,7 @@
 """The lobby."""
 from drawing.kit import *
 from drawing.lobby import *
+from drawing.screens import loading_table, loading_word, splash
 
 from .families import PRESSED, each
 
@@ -13,6 +14,13 @@ GROUND = {
     "img_MainMenu_MyAvatar_line.png": nickname_line(),
     "img_GameVenue_Background.png": grid_heading(),
     "Pelmar/img_MainMenu_Reception.png": greeter(),
+}
+
+START = {
+    "img_GameLaunch_Background.png": splash(),
+    "loading/loading1.png": loading_word(bright=False),
+    "loading/loading11.png": loading_word(bright=True),
+    "loading/loading2.png": loading_table(),
 }
 
 BUTTONS = {
@@ -42,4 +50,4 @@ MARKS = {
 
 GAMES = each("quendal/img_venue_{}.png", {name: name for name in GAMES}, game)
 
-PICTURES = [GROUND, BUTTONS, MARKS, GAMES]
+PICTURES = [GROUND, START, BUTTONS, MARKS, GAMES]

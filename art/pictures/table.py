@@ -1,5 +1,6 @@
 """The card table: cards, buttons, bubbles, effects and the end of a hand."""
 from drawing.cards import *
+from drawing.effects import *
 from drawing.kit import *
 from drawing.people import *
 from drawing.table import *
@@ -108,6 +109,20 @@ MARKERS = {
     "bisai/head_button_bs.png": plate_button(116, 66, tone="jade"),
 }
 
+EFFECTS = {
+    "doudizhu/img_GameAction_DouDiZu_Airplane.png": airplane(),
+    "doudizhu/img_GameAction_DouDiZu_BombMissile.png": missile(),
+    "doudizhu/img_GameAction_DouDiZu_BombPit.png": crater(),
+    "doudizhu/img_GameAction_DouDiZu_BombCloud.png": blast(),
+    "doudizhu/img_GameAction_DouDiZu_RocketGuided.png": rocket(),
+    "doudizhu/img_GameAction_DouDiZu_SpringFlower1.png": blossom_ring(),
+    "doudizhu/img_GameAction_DouDiZu_SpringFlower2.png": flying_petals(),
+    "doudizhu/img_GameAction_DouDiZu_SpringWord.png": spring_word(),
+    "img_GameAction_KickBg.png": dust(),
+    "img_GameAction_KickFeet.png": boot(),
+    "img_GameAction_KickLight.png": flash(),
+}
+
 RESULT = {
     "GameEnd/img_DUVGameEnd_farmerWin.png": result_panel("农民胜利", "farmer", True),
     "GameEnd/img_DUVGameEnd_LandlordWin.png": result_panel("地主胜利", "landlord", True),
@@ -129,4 +144,4 @@ PLAYERS = {
     **each("doudizhu/img_Player_MyAvatarBackgroundx_{}.png", {1: "bronze", 2: "silver", 3: "goldDeep"}, laurels),
 }
 
-PICTURES = [CARDS, GROUND, BUTTONS, BUBBLES, MARKERS, RESULT, PLAYERS]
+PICTURES = [CARDS, GROUND, BUTTONS, BUBBLES, MARKERS, EFFECTS, RESULT, PLAYERS]

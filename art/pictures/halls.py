@@ -1,0 +1,88 @@
+"""Places to play: the chooser of the lobby, the room lists and the competitions."""
+from drawing.cards import fan
+from drawing.kit import *
+from drawing.lobby import game
+from drawing.people import *
+from drawing.screens import *
+
+from .families import GREY, LANGUAGES, each
+
+CARDS = fan(100, ("K", "heart"), ("A", "spade"), ("2", "diamond"))
+
+CHOOSER = {
+    "img_venue_doudizhu.png": game("doudizhu"),
+    "img_venue_default.png": tile(164, 170, "棋牌", CARDS),
+    "img_CTPTG_Background.png": panel(620, 215),
+    "img_CTPTG_PointingUp.png": pointer(44, 30),
+    "img_CTPTG_zhezhao.png": nine_slice("veil"),
+    "img_place_default.png": tile(124, 160, "棋牌", fan(74, ("K", "heart"), ("A", "spade"))),
+    "img_place_doudizhu.png": tile(124, 160, "经典场", fan(74, ("K", "heart"), ("A", "spade"))),
+    "img_place_huanledoudizhu.png": tile(124, 160, "欢乐场", emblem(74, "flame"), "green"),
+    "img_place_laizidoudizhu.png": tile(124, 160, "癞子场", emblem(74, "star"), "plum"),
+    "img_place_bisaidoudizhu.png": tile(124, 160, "比赛场", emblem(74, "trophy", "green"), "blue"),
+    "img_place_danjidoudizhu.png": tile(124, 160, "单机场", emblem(74, "phone", "blue"), "amber"),
+}
+
+ROOMS = {
+    "doudizhu/img_MatchList_TableView_BackGround.png": row(464, 118, True),
+    "img_matchddz_bg.png": Picture(468, 126, outline(468, 126, 17, GOLD, 4)),
+    "img_matchlist_fottest.png": badge_corner(66, "测试", "blue"),
+    "img_MatchList_bgbar.png": strip(220, 50),
+    "img_MatchList_fenzhuo.png": lettering(70, 36, "分桌", "gold"),
+    "img_MatchList_fenzhuoNum.png": digit_strip(240, 34, "Gold"),
+    "ddtb/img_MatchList_TableView_BackGround_pageN.png": page_dot(20, False),
+    "ddtb/img_MatchList_TableView_BackGround_page_H.png": page_dot(20),
+    "bn_ConfirmationAuto_OK.png": button(188, 82, "确定"),
+    "common/img_automatch_close.png": close_button(60),
+    "img_PopupWindows3_Background.png": panel(540, 330),
+}
+
+COMPETITIONS = {
+    "competition/img_cpt_duv_bg.png": panel(1100, 504, "ink"),
+    "competition/img_cpt_duv_signup_bg.png": sign_up_panel(),
+    "competition/btn_CPT_DUV_SignUp.png": button(258, 86),
+    "competition/img_cpt_duv_signup_btn_title.png": lettering(150, 46, "报名", "ink"),
+    "competition/img_cpt_duv_tuisai_btn_title.png": lettering(150, 46, "退赛", "ink"),
+    "competition/img_cpt_duv_bmf_spr.png": beans(30),
+    "competition/img_cpt_duv_jingdian_btn-1.png": tab(200, 60, "经典"),
+    "competition/img_cpt_duv_zavaru_btn-0.png": tab(200, 60, "欢乐", False),
+    "doudizhu/img_MatchList_TableView_BackGround_bisai.png": group(450, 150, (plate_button(450, 150, tone="jade"), 0, 0)),
+    "img_matchddz_bg_bisai.png": Picture(450, 150, box(446, 142, 18, shadow(.35), 0, -1)),
+    "competition/img_cpt_duv_end_bg.png": page(1136, 640),
+    "competition/img_cpt_duv_end_reward_bg.png": podium(),
+    "competition/img_cpt_duv_end_btn-0.png": button(228, 82, "", "blue"),
+    "competition/img_cpt_duv_end_btn-1.png": button(228, 82),
+    "competition/img_cpt_duv_end_back_btn_title.png": lettering(150, 46, "返回"),
+    "competition/img_cpt_duv_end_continue_btn_title.png": lettering(150, 46, "再来一局", "ink"),
+    "competition/img_cpt_duv_end_next_btn_title.png": lettering(150, 46, "下一轮", "ink"),
+    "competition/img_cpt_duv_end_head_bg.png": avatar_frame(76),
+    **each("competition/img_cpt_duv_end_nickname_bg-{}.png", {0: "dark", 1: "dark", 2: "dark"}, lambda tone: field(150, 30, tone)),
+    **each("competition/img_cpt_duv_end_player_info_bg-{}.png", {0: True, 1: False, 2: False}, lambda first: cell(190, 100, first)),
+    **each("competition/img_cpt_duv_rank_spr-{}.png", {0: 1, 1: 2, 2: 3}, lambda place: place_crown(80, place)),
+}
+
+# The end of a hand in its older form
+RESULTS = {
+    "doudizhu/img_GameEnd_Small1_BG.png": captioned(
+        panel(800, 540), ("我", -92, -85), ("上家", -92, -45), ("下家", -92, -7), ("抢地主", -160, 86), ("明牌", 16, 86), ("加倍", 222, 86),
+        ("春天", -160, 128), ("火箭", 16, 128), ("炸弹", 210, 128)),
+    "doudizhu/img_GameEnd_Small_BG.png": captioned(
+        panel(520, 230, "ink"), ("我", 20, -72), ("上家", 20, -23), ("下家", 20, 27), ("火箭", -160, 80), ("炸弹", 16, 80), ("春天", 178, 80)),
+    "img_PopupWindows6_Background.png": panel(620, 380),
+    "doudizhu/img_GameEnd_DiZhu_Win.png": ribbon(380, 84, "地主胜利"),
+    "doudizhu/img_GameEnd_NongMin_Win.png": ribbon(380, 84, "农民胜利"),
+    **each("doudizhu/bn_Confirmation_Cancel_HLDDZ_s{}.png", GREY, lambda state: button(188, 76, "", "blue", state)),
+    "doudizhu/bn_Confirmation_MingPai_HLDDZ_s01.png": button(208, 76),
+    **each("doudizhu/bn_GameEnd_OK_W_{}_s01.png", dict.fromkeys(LANGUAGES, "再来"), lambda text: lettering(120, 44, text)),
+    **each("doudizhu/bn_GameEnd_Cancel_W_{}_s01.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text)),
+    **each("doudizhu/bn_GameEnd_Cancel_W_{}_s03.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text, "grey")),
+    **each("doudizhu/bn_GameEnd_MingPai_W_{}_s01.png", dict.fromkeys(LANGUAGES, "明牌开始"), lambda text: lettering(150, 44, text, "ink")),
+}
+
+OTHER_GAMES = {
+    "Pelmar/img_OurGames_ListItem_DefaultBG.png": tile(200, 280, "更多游戏", emblem(110, "cards", "blue"), "jade"),
+    "Pelmar/img_OurGames_Mask.png": Picture(640, 40, box(640, 40, 0, fill("fadeShadow"))),
+    "Pelmar/img_OurGames_Title_zhcn.png": lettering(220, 60, "更多游戏", "title"),
+}
+
+PICTURES = [CHOOSER, ROOMS, COMPETITIONS, RESULTS, OTHER_GAMES]

@@ -1,0 +1,96 @@
+"""Older screens. They place things in a space of 568 x 320; the sizes here are those of the window, twice as large."""
+from drawing.cards import fan
+from drawing.effects import flash
+from drawing.kit import *
+from drawing.lobby import game_name
+from drawing.people import *
+from drawing.screens import *
+
+from .families import GREY, PRESSED, each
+
+LOBBY = {
+    "img_MainMenu_Background_up.png": title_bar(1136, 80),
+    "img_MainMenu_GameName_jindian.png": game_name("经典斗地主"),
+    "img_MainMenu_GameName_zavaru.png": game_name("欢乐斗地主"),
+    **each("bn_MainMenu_account_s{}.png", PRESSED, lambda state: plate_button(116, 80, "我的", "person", state=state)),
+    "bn_MainMenu_SystemNotice_s02.png": plate_button(78, 76, "公告", "loudspeaker", state="pressed"),
+    "bn_MainMenu_Help_s02.png": plate_button(78, 76, "帮助", "help", state="pressed"),
+    "bn_MainMenu_BestList_s01.png": plate_button(116, 80, "排行", "trophy"),
+    "bn_MainMenu_Exchange_s01.png": plate_button(116, 80, "兑换", "ticket"),
+    "bn_MainMenu_Mall_s01.png": plate_button(116, 80, "商城", "cart"),
+    "bn_MainMenu_Settings_s01.png": plate_button(116, 80, "设置", "settings"),
+    **each("bn_MainMenu_Task_s{}.png", PRESSED, lambda state: plate_button(78, 76, "任务", "check", state=state)),
+    "mainmenu/bn_MainMenu_QuickStart.png": button(228, 80, "快速开始"),
+    **each("img_MainMenu_ExchangeDidOda_{}.png", {"light": halo(120), "star1": sparkle(48), "star2": sparkle(36)}, lambda light: light),
+    "img_Fristpay_twinkle_effect.png": sparkle(60),
+}
+
+GAME_TILES = {
+    "img_MainMenuDUV_GeneralBg.png": tile(164, 190, "", group(10, 10)),
+    "img_MainMenu_GeneralHot.png": badge_hot(56, "热"),
+    "img_MainMenu_GeneralLock.png": icon(50, "lock"),
+    **each("img_MainMenuDUV_{}Icon.png", {
+        "Normal": fan(100, ("A", "spade"), ("K", "heart")), "Joy": emblem(100, "flame"), "Offline": emblem(100, "phone", "blue"), "TournamentHL": emblem(100, "trophy", "green"),
+        "Slots": emblem(100, "star"), "Roulette": wheel(100), "MoreGame": emblem(100, "plus", "blue")}, lambda art: art),
+    **each("zhcn/img_MainMenuDUV_{}.png", {
+        "NormalDescribe": "经典场", "JoyDescribe": "欢乐抢地主", "OfflineDescribe": "单机", "TournamentHLDescribe": "比赛场", "SlotsTitle": "老虎机", "RouletteTitle": "轮盘",
+        "MoreGameTitle": "更多游戏"}, lambda name: lettering(130, 36, name)),
+}
+
+BACK = {
+    "common/img_mainmenu_erji_back_bg.png": plate_button(116, 64),
+    "common/img_mainmenu_erji_back_words.png": lettering(80, 36, "返回", "gold"),
+    "common/img_mainmenu_erji_select.png": tab(240, 60),
+    "common/img_mainmenu_erji_pop_bg.png": panel(756, 432),
+    "img_mallback_s01.png": back_button(116, 62),
+}
+
+LOTTERY = {
+    "bn_GamePlay_OnlineRewardTexas_s01.png": emblem(110, "chest", "wine"),
+    "img_TakeChance_TreasureChestsOpen.png": open_chest(120),
+    "img_TakeChanceAward_ImageDefault.png": group(112, 112, (cell(112, 112), 0, 0), (icon(64, "help"), 0, 0)),
+    "img_TakeChance_GridLight.png": avatar_frame(112, "white"),
+    "img_TakeChance_WinnerBG.png": panel(440, 330, "cream"),
+    **each("bn_TakeChance_Add_s{}.png", GREY, lambda state: round_button(56, "plus", "blue", state)),
+    **each("bn_TakeChance_Reduce_s{}.png", GREY, lambda state: round_button(56, "minus", "blue", state)),
+    **each("bn_TakeChance_Start_s{}.png", GREY, lambda state: button(188, 84, "开始", state=state)),
+}
+
+FORMS = {
+    "img_SitdownCfg_bg.png": panel(408, 388),
+    **each("bn_SitdownCfg_OK_s{}.png", PRESSED, lambda state: button(128, 60, state=state)),
+    **each("bn_SitdownCfg_Cancel_s{}.png", PRESSED, lambda state: button(128, 60, "", "blue", state)),
+    **each("bn_SitdownCfg_Add_s{}.png", PRESSED, lambda state: round_button(48, "plus", "blue", state)),
+    **each("bn_SitdownCfg_Lessen_s{}.png", PRESSED, lambda state: round_button(48, "minus", "blue", state)),
+    "img_SitdownCfg_SliderTrack.png": bar_ground(300, 18),
+    "img_SitdownCfg_SliderProgress.png": bar_fill(300, 18),
+    "img_SitdownCfg_SliderThumb.png": thumb(46),
+    "bn_Sure2BuyGift_BuyGift2User_s01.png": button(188, 66),
+    **each("bn_Sure2BuyGift_Cancel_s{}.png", PRESSED, lambda state: button(148, 66, "", "blue", state)),
+    **each("img_BuyGift_{}.png", {"normal": "red", "selected": "wine"}, lambda tone: emblem(64, "gift", tone)),
+    "img_Name_Background.png": field(240, 44),
+    "img_YourAddress_Background.png": field(330, 44),
+    "img_SignIn_Mark.png": icon(48, "pin", "lacquer"),
+    "img_Feedback_Describe_input_background.png": field(420, 160),
+}
+
+OTHER_TABLES = {
+    "bn_GamePlay_BetChipsTop_s01.png": button(162, 62, "确定"),
+    "img_GamePlay_BetChipsBackground.png": panel(160, 360),
+    "img_BetChips_sliderTrack.png": bar_ground(250, 20),
+    "img_BetChips_sliderProgress.png": bar_fill(250, 20),
+    "img_BetChips_sliderThumb.png": thumb(48),
+    "img_GamePlayBar_Chips.png": beans(36, 1),
+    "img_Table_Table.png": oval_table(570, 320),
+    "Baccarat/img_Table_BaccaratTable.png": oval_table(620, 400),
+    "img_Player_CountDownProgress.png": avatar_frame(90, "white"),
+    "niuniu_qiangzhuang/img_Player_CountDownProgress.png": avatar_frame(90, "white"),
+    "img_Player_MyAvatarBackground.png": avatar_frame(100, "plain"),
+    **each("niuniu_qiangzhuang/bn_RecordList_Close_s{}.png", GREY, lambda state: close_button(48, state)),
+    "niuniu_qiangzhuang/img_PopupWindows_RecordList_Background.png": panel(332, 580),
+    "niuniu_qiangzhuang/img_RecordList_ListItemBackground.png": hairline(310),
+    "niuniu_qiangzhuang/img_shenzhoufu_pay_valuechoice_button_normal.png": radio(44, False),
+    "niuniu_qiangzhuang/img_shenzhoufu_pay_valuechoice_button_selected.png": radio(44),
+}
+
+PICTURES = [LOBBY, GAME_TILES, BACK, LOTTERY, FORMS, OTHER_TABLES]
