@@ -19,6 +19,11 @@ SDL_Color toSdl(Color color, float opacity) {
 
 float whole(float pixels) { return std::floor(pixels + 0.5f); }
 
+// From a place in a picture to SDL's, which must not lie outside by a hair.
+SDL_FPoint inTexture(Point place, Size size) {
+    return {std::clamp(place.x / size.width, 0.0f, 1.0f), std::clamp(1 - place.y / size.height, 0.0f, 1.0f)};
+}
+
 Rect common(const Rect& a, const Rect& b) {
     const Point low{std::max(a.left(), b.left()), std::max(a.bottom(), b.bottom())};
     return {low,
@@ -55,52 +60,58 @@ void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float
     if (opacity < 0.5f) return;
     Quad quad = place(where);
     if (isOutside(quad)) return;
-    SDL_Texture* handle = ready(texture);
+    // Without a GPU only upright pictures are copied fast, so that quarter turns
+    // have a copy of their own.
+    const bool turned = exact_ && quad.quarterTurned;
+    const Texture::Copy& copy = use(texture, turned);
     const Size size = texture.size();
     // A whole picture that lands within a pixel of its own size keeps it:
     // copying is faster than scaling, and sharper.
     if (exact_ && quad.upright && part.size == size) {
         auto& [lowerLeft, lowerRight, upperRight, upperLeft] = quad.corners;
-        const float width = static_cast<float>(texture.width_), height = static_cast<float>(texture.height_);
+        const float width = static_cast<float>(copy.width), height = static_cast<float>(copy.height);
         if (std::fabs(lowerRight.x - lowerLeft.x - width) <= 1)
             lowerRight.x = upperRight.x = lowerLeft.x + width;
         if (std::fabs(lowerLeft.y - upperLeft.y - height) <= 1)
             lowerLeft.y = lowerRight.y = upperLeft.y + height;
     }
-    const Rect inTexture{{part.left() / size.width, 1 - part.bottom() / size.height},
-                         {part.size.width / size.width, -part.size.height / size.height}};
-    add(handle, quad, inTexture, color, opacity);
+    SDL_FPoint places[] = {inTexture(part.origin, size), inTexture({part.right(), part.bottom()}, size),
+                           inTexture({part.right(), part.top()}, size),
+                           inTexture({part.left(), part.top()}, size)};
+    if (turned) {
+        for (SDL_FPoint& place : places) place = {1 - place.y, place.x};
+    }
+    add(quad, places, color, opacity);
 }
 
 void Canvas::fill(Rect where, Color color, float opacity) {
     if (opacity < 0.5f) return;
     const Quad quad = place(where);
-    if (!isOutside(quad)) add(nullptr, quad, {}, color, opacity);
+    if (isOutside(quad)) return;
+    use(nullptr);
+    add(quad, {}, color, opacity);
 }
 
 void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color color, float opacity) {
-    use(ready(texture));
+    use(texture, false);
     const Transform to = toPixels_ * transform_;
-    const Size size = texture.size();
     for (const auto& corner : corners) {
         const Point at = to(corner.place);
         indices_.push_back(static_cast<int>(vertices_.size()));
-        vertices_.push_back({{at.x, at.y},
-                             toSdl(color, opacity),
-                             {corner.inPicture.x / size.width, 1 - corner.inPicture.y / size.height}});
+        vertices_.push_back(
+            {{at.x, at.y}, toSdl(color, opacity), inTexture(corner.inPicture, texture.size())});
     }
 }
 
 // ---- Triangles
 
-// Corners in pixels, from the lower left one against the clock.
 Canvas::Quad Canvas::place(Rect rect) const {
     const Transform to = toPixels_ * transform_;
     Quad quad{{to(rect.origin), to({rect.right(), rect.bottom()}), to({rect.right(), rect.top()}),
                to({rect.left(), rect.top()})},
-              to.b == 0 && to.c == 0};
-    const bool quarterTurned = to.a == 0 && to.d == 0;
-    if (exact_ && (quad.upright || quarterTurned)) {
+              to.b == 0 && to.c == 0,
+              to.a == 0 && to.d == 0};
+    if (exact_ && (quad.upright || quad.quarterTurned)) {
         for (Point& corner : quad.corners) corner = {whole(corner.x), whole(corner.y)};
     }
     return quad;
@@ -114,16 +125,11 @@ bool Canvas::isOutside(const Quad& quad) const {
            top.y >= clip.top();
 }
 
-void Canvas::add(SDL_Texture* texture, const Quad& quad, Rect inTexture, Color color, float opacity) {
-    use(texture);
+void Canvas::add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity) {
     const int first = static_cast<int>(vertices_.size());
     const SDL_Color shade = toSdl(color, opacity);
-    const float left = inTexture.left(), right = inTexture.right();
-    const float low = inTexture.bottom(), high = inTexture.top();
-    const SDL_FPoint places[] = {{left, low}, {right, low}, {right, high}, {left, high}};
     for (int i = 0; i < 4; ++i) {
-        const Point corner = quad.corners[i];
-        vertices_.push_back({{corner.x, corner.y}, shade, places[i]});
+        vertices_.push_back({{quad.corners[i].x, quad.corners[i].y}, shade, inTexture[i]});
     }
     for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
 }
@@ -145,15 +151,17 @@ void Canvas::flush() {
 
 // Without a GPU pictures are shrunk once to the canvas' own pixels, so that
 // drawing them is copying.
-SDL_Texture* Canvas::ready(Texture& texture) {
-    if (std::exchange(texture.canvas_, id_) != id_) {
-        const Point size{texture.size().width * toPixels_.a, texture.size().height * -toPixels_.d};
+const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
+    Texture::Copy& copy = turned ? texture.turned_ : texture.upright_;
+    if (std::exchange(copy.canvas, id_) != id_) {
         const auto most = [this](float pixels) {
             return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : 0;
         };
-        texture.upload(renderer_, most(size.x), most(size.y));
+        texture.upload(copy, renderer_, most(texture.size().width * toPixels_.a),
+                       most(texture.size().height * -toPixels_.d));
     }
-    return texture.handle_;
+    use(copy.handle);
+    return copy;
 }
 
 // ---- Clips

@@ -12,10 +12,10 @@
 namespace engine {
 namespace {
 
-// A line is 1.2 times as high as the font size, with the characters in its
-// middle. What the font itself asks for is far more, for scripts nobody uses.
-constexpr float lineHeight = 1.2f;
-constexpr float characterMiddle = 0.38f;  // above the base line
+// In font sizes: how high a line is, and where its middle lies above the base
+// line. What the font itself asks for is far more, for scripts nobody uses.
+constexpr float lineHeight = 1.24f;
+constexpr float characterMiddle = 0.36f;
 
 struct Face {
     std::string file;
@@ -89,10 +89,13 @@ int widthOf(TTF_Font* font, const std::string& line) {
     return width;
 }
 
-std::size_t characterLength(std::string_view text, std::size_t at) {
-    std::size_t next = at + 1;
-    while (next < text.size() && (static_cast<unsigned char>(text[next]) & 0xC0) == 0x80) ++next;
-    return next - at;
+bool startsCharacter(char c) { return (static_cast<unsigned char>(c) & 0xC0) != 0x80; }
+
+// Where the character after this one begins.
+std::size_t next(std::string_view text, std::size_t at) {
+    do ++at;
+    while (at < text.size() && !startsCharacter(text[at]));
+    return at;
 }
 
 bool isLatin(char c) { return static_cast<unsigned char>(c) < 0x80 && c != ' '; }
@@ -100,6 +103,7 @@ bool isLatin(char c) { return static_cast<unsigned char>(c) < 0x80 && c != ' '; 
 // Chinese may break after every character, words in Latin letters only between
 // them, and no line begins with a mark that closes the one before.
 bool mayBreakBefore(std::string_view text, std::size_t at) {
+    if (!startsCharacter(text[at])) return false;
     constexpr std::string_view closing[] = {"，", "。", "！", "？", "、", "；", "：", "）", "”", "》", "…"};
     const std::string_view rest = text.substr(at);
     if (std::ranges::any_of(closing, [&](auto mark) { return rest.starts_with(mark); })) return false;
@@ -111,7 +115,7 @@ std::size_t lineEnd(TTF_Font* font, const std::string& text, int limit) {
     int extent = 0, fitting = 0;
     if (!font || TTF_MeasureUTF8(font, text.c_str(), limit, &extent, &fitting) != 0) return text.size();
     std::size_t end = 0;
-    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end += characterLength(text, end);
+    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end = next(text, end);
     if (end >= text.size()) return text.size();
     std::size_t good = end;
     while (good > 0 && !mayBreakBefore(text, good)) --good;

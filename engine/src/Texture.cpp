@@ -26,15 +26,27 @@ void FreeSurface::operator()(SDL_Surface* surface) const { SDL_FreeSurface(surfa
 
 namespace {
 
+Uint32* row(const Surface& picture, int y) {
+    return reinterpret_cast<Uint32*>(static_cast<char*>(picture->pixels) +
+                                     std::ptrdiff_t{y} * picture->pitch);
+}
+
+// By a quarter, clockwise.
+Surface turn(const Surface& picture) {
+    Surface turned(SDL_CreateRGBSurfaceWithFormat(0, picture->h, picture->w, 32, SDL_PIXELFORMAT_ARGB8888));
+    for (int y = 0; turned && y < picture->h; ++y) {
+        const Uint32* pixels = row(picture, y);
+        for (int x = 0; x < picture->w; ++x) row(turned, x)[picture->h - 1 - y] = pixels[x];
+    }
+    return turned;
+}
+
 // Makes a picture smaller; each new pixel is the mean of those it covers.
 Surface shrink(const Surface& picture, int width, int height) {
     Surface small(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888));
     if (!small) return nullptr;
     const float stepX = static_cast<float>(picture->w) / static_cast<float>(width);
     const float stepY = static_cast<float>(picture->h) / static_cast<float>(height);
-    const auto row = [](const Surface& of, int y) {
-        return reinterpret_cast<Uint32*>(static_cast<char*>(of->pixels) + std::ptrdiff_t{y} * of->pitch);
-    };
     const auto covered = [](int pixel, float from, float to) {
         return std::min(static_cast<float>(pixel + 1), to) - std::max(static_cast<float>(pixel), from);
     };
@@ -187,8 +199,9 @@ Ref<Texture> standIn(std::string_view name) {
 Texture::Texture(Size size, Source source) : size_(size), source_(std::move(source)) {}
 
 // A renderer takes its textures with it.
-Texture::~Texture() {
-    if (handle_ && !renderer_.expired()) SDL_DestroyTexture(handle_);
+void Texture::Copy::clear() {
+    if (handle && !renderer.expired()) SDL_DestroyTexture(handle);
+    handle = nullptr;
 }
 
 Ref<Texture> Texture::of(std::string_view picture) {
@@ -197,24 +210,23 @@ Ref<Texture> Texture::of(std::string_view picture) {
 }
 
 void Texture::prepare(Surface pixels) {
-    if (!handle_ && !ready_) ready_ = pixels ? std::move(pixels) : source_();
+    if (!upright_.handle && !ready_) ready_ = pixels ? std::move(pixels) : source_();
 }
 
-// Sizes above 0 are the most pixels that are of use.
-void Texture::upload(const std::shared_ptr<SDL_Renderer>& renderer, int width, int height) {
-    if (handle_ && !renderer_.expired()) SDL_DestroyTexture(handle_);
-    renderer_ = renderer;
-    handle_ = nullptr;
+void Texture::upload(Copy& copy, const std::shared_ptr<SDL_Renderer>& renderer, int width, int height) {
+    copy.clear();
     Surface picture = ready_ ? std::move(ready_) : source_();
     if (picture && width > 0 && (picture->w > width || picture->h > height)) {
         picture = shrink(picture, std::min(width, picture->w), std::min(height, picture->h));
     }
+    if (picture && &copy == &turned_) picture = turn(picture);
     if (!picture) return;
-    width_ = picture->w;
-    height_ = picture->h;
-    handle_ = SDL_CreateTextureFromSurface(renderer.get(), picture.get());
-    SDL_SetTextureBlendMode(handle_, SDL_BLENDMODE_BLEND);
-    SDL_SetTextureScaleMode(handle_, SDL_ScaleModeLinear);
+    copy.renderer = renderer;
+    copy.width = picture->w;
+    copy.height = picture->h;
+    copy.handle = SDL_CreateTextureFromSurface(renderer.get(), picture.get());
+    SDL_SetTextureBlendMode(copy.handle, SDL_BLENDMODE_BLEND);
+    SDL_SetTextureScaleMode(copy.handle, SDL_ScaleModeLinear);
 }
 
 bool pictureExists(std::string_view picture) { return existing(picture); }

@@ -45,15 +45,16 @@ public:
     void popClip();
 
 private:
+    // Corners in pixels, from the lower left one against the clock.
     struct Quad {
         Point corners[4];
-        bool upright;
+        bool upright, quarterTurned;
     };
     Quad place(Rect rect) const;
     bool isOutside(const Quad& quad) const;
-    void add(SDL_Texture* texture, const Quad& quad, Rect inTexture, Color color, float opacity);
+    void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
+    const Texture::Copy& use(Texture& texture, bool turned);
     void use(SDL_Texture* texture);
-    SDL_Texture* ready(Texture& texture);
     void applyClip();
 
     std::shared_ptr<SDL_Renderer> renderer_;

@@ -29,7 +29,6 @@ public:
     using Source = std::function<Surface()>;
 
     Texture(Size size, Source source);
-    ~Texture() override;
 
     // The one texture of a picture file, or a labelled stand-in when the file
     // is missing or broken; never null.
@@ -42,15 +41,25 @@ public:
 
 private:
     friend class Canvas;
-    void upload(const std::shared_ptr<SDL_Renderer>& renderer, int width, int height);
+
+    // What one renderer holds of it.
+    struct Copy {
+        std::weak_ptr<SDL_Renderer> renderer;
+        SDL_Texture* handle = nullptr;
+        int canvas = 0;  // which canvas it was made for
+        int width = 0, height = 0;
+
+        ~Copy() { clear(); }
+        void clear();
+    };
+    // Sizes above 0 are the most pixels that are of use.
+    void upload(Copy& copy, const std::shared_ptr<SDL_Renderer>& renderer, int width, int height);
 
     Size size_;
     Source source_;
     Surface ready_;
-    std::weak_ptr<SDL_Renderer> renderer_;
-    SDL_Texture* handle_ = nullptr;
-    int canvas_ = 0;              // which canvas it was made for
-    int width_ = 0, height_ = 0;  // in pixels
+    Copy upright_;
+    Copy turned_;  // by a quarter, clockwise
 };
 
 }  // namespace engine
