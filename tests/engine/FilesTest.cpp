@@ -4,6 +4,7 @@
 #include "engine/Services.h"
 
 namespace files = engine::files;
+using namespace std::string_literals;
 using testing::Optional;
 
 TEST(Files, AreLookedUpFromTheClassFolderUpwards) {
@@ -31,10 +32,10 @@ TEST(Files, AreWrittenWholeOrNotAtAll) {
 
     const auto file = folder / "new/data/list";
     EXPECT_TRUE(files::write(file, "old"));
-    EXPECT_TRUE(files::write(file, std::string("a\0b\n", 4)));
-    EXPECT_THAT(files::read(file.string()), Optional(std::string("a\0b\n", 4)));
+    EXPECT_TRUE(files::write(file, "a\0b\n"s));
+    EXPECT_THAT(files::read(file.string()), Optional("a\0b\n"s));
 
     std::filesystem::create_directory(file.string() + ".new");  // in the way
     EXPECT_FALSE(files::write(file, "lost"));
-    EXPECT_THAT(files::read(file.string()), Optional(std::string("a\0b\n", 4)));
+    EXPECT_THAT(files::read(file.string()), Optional("a\0b\n"s));
 }

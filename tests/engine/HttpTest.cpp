@@ -8,6 +8,7 @@
 #include "engine/Services.h"
 
 using engine::HttpResponse;
+using namespace std::string_literals;
 using testing::ElementsAre;
 
 class Http : public testing::Test {
@@ -35,11 +36,11 @@ protected:
 };
 
 TEST_F(Http, SendsWhatItWasGiven) {
-    server.on("/order", {.body = std::string("a\0b", 3)});
+    server.on("/order", {.body = "a\0b"s});
     send({.url = server.url("/order?name=地 主&done=%20|"),
           .method = "POST",
           .headers = {"User-Agent: game", "Accept: */*", "Connection: close"},
-          .body = std::string("x=1\0", 4),
+          .body = "x=1\0"s,
           .tag = "order"});
     EXPECT_TRUE(answers.empty()) << "answers come with a later frame";
     wait();
@@ -47,13 +48,13 @@ TEST_F(Http, SendsWhatItWasGiven) {
     ASSERT_EQ(answers.size(), 1U);
     EXPECT_TRUE(answers[0].ok);
     EXPECT_EQ(answers[0].status, 200);
-    EXPECT_EQ(answers[0].body, std::string("a\0b", 3));
+    EXPECT_EQ(answers[0].body, "a\0b"s);
     EXPECT_EQ(answers[0].request.tag, "order");
 
     const auto request = server.requests().at(0);
     EXPECT_EQ(request.method, "POST");
     EXPECT_EQ(request.target, "/order?name=%E5%9C%B0%20%E4%B8%BB&done=%20%7C");
-    EXPECT_EQ(request.body, std::string("x=1\0", 4));
+    EXPECT_EQ(request.body, "x=1\0"s);
     EXPECT_THAT(request.headers,
                 testing::IsSupersetOf({"User-Agent: game", "Accept: */*", "Connection: close"}));
 }

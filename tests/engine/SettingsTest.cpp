@@ -5,6 +5,8 @@
 #include "TempFolder.h"
 #include "engine/Services.h"
 
+using namespace std::string_literals;
+
 class Settings : public testing::Test {
 protected:
     void SetUp() override { settings.load(file); }
@@ -52,7 +54,7 @@ TEST_F(Settings, AreWrittenOnlyWhenSomethingChanged) {
 }
 
 TEST_F(Settings, KeepWhatCanBeReadOfADamagedFile) {
-    const auto damaged = std::string("name\tAnna\nno value\nbad\t\\x\nzero\t1\0\nsound\t1\nchips\t12", 55);
+    const auto damaged = "name\tAnna\nno value\nbad\t\\x\nzero\t1\0\nsound\t1\nchips\t12"s;
     put(damaged);
     settings.load(file);
     EXPECT_EQ(settings.getString("name"), "Anna");
