@@ -36,13 +36,13 @@ def face():
                    + box(127, 171.5, 9.6, fill("paper"), 1.5, -1.25))
 
 
-NARROW = {"K": .951, "Q": .847, "10": .608}  # so that every rank fits the visible strip
+RANKS = {"A": (-14.7, 1), "J": (-13.1, 1), "Q": (-15, .847), "K": (-15, .951), "10": (-16.5, .608)}  # left end and share of the width, to fit the visible strip
 
 
 def rank(text, colour="#ffffff"):
     """White, for the program to tint."""
-    return Picture(36, 46, f'<text transform="translate(0 16.5) scale({NARROW.get(text, 1)} 1)" {FONT} font-size="46" font-weight="700"'
-                           f' text-anchor="middle" {fill(colour)} {edge(colour)}>{text}</text>')
+    left, share = RANKS.get(text, (-13.6, 1))
+    return Picture(42, 54, f'<text transform="translate({left} 16.5) scale({share} 1)" {FONT} font-size="46" font-weight="700" {fill(colour)} {edge(colour)}>{text}</text>')
 
 
 def small_suit(name):

@@ -102,11 +102,10 @@ def button(width, height, caption="", tone="gold", state="normal", sign=None):
         sign = icon(h * .56, sign, ON_FACE.get(colour, "pale"))
     mark, gap = (sign.width, h * .14 if caption else 0) if sign else (0, 0)
     size = fitting(caption, w - h * .6 - mark - gap, h * .5)
-    spacing = size * .13 if len(caption) <= 3 and not sign else 0
-    left = -(mark + gap + words_width(caption, size, spacing)) / 2
-    if sign:
-        svg += sign.at(left + mark / 2, middle)
-    return Picture(width, height, svg + words(caption, size, colour, left + mark + gap, middle, "start", spacing, shade))
+    if not sign:
+        return Picture(width, height, svg + words(caption, size, colour, 0, middle, spacing=size * .13 if len(caption) <= 3 else 0, shade=shade))
+    left = -(mark + gap + words_width(caption, size)) / 2
+    return Picture(width, height, svg + sign.at(left + mark / 2, middle) + words(caption, size, colour, left + mark + gap, middle, "start", shade=shade))
 
 
 def round_button(size, sign, tone="blue", state="normal"):

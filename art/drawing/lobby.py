@@ -41,8 +41,9 @@ def counter():
     """The dark counter at the lobby's foot: 138 high around the picture's middle, and its shadow above."""
     waves = "".join(moved(disc(30, "") + disc(21, "") + disc(12, ""), f"translate({side * (320 - 30 * step)} {height})")
                     for height, steps in ((32, (0,)), (47, (1,)), (62, (0, 2)), (77, (1, 3, 5, 7, 9))) for step in steps for side in (-1, 1))
-    return Picture(640, 158, box(640, 16, 0, shadow(.25, 4), 0, -67) + box(640, 138, 0, fill("counter")) + box(640, 3, 0, fill("gold"), 0, -67.5)
+    drawn = Picture(640, 158, box(640, 16, 0, shadow(.25, 4), 0, -67) + box(640, 138, 0, fill("counter")) + box(640, 3, 0, fill("gold"), 0, -67.5)
                    + box(640, 1, 0, fill(LINE, .45), 0, -61.5) + f'<g {fill("#0e221f")} {edge(GOLD, 1.5, .13)}>{waves}</g>')
+    return part_of(drawn, 0, 0, 640, 158)
 
 
 def player_panel():
@@ -64,8 +65,8 @@ def grid_heading():
 
 def game_name(text="斗地主"):
     """The name of the game in the title bar."""
-    size = min(60, 210 / len(text))
-    side = len(text) * size * .64 + 20
+    size = min(60, 182 / len(text))
+    side = len(text) * size * .63 + 19
     return Picture(290, 76, embossed(text, size, size * .26) + suit("spade", 21, fill("gold"), -side, 0) + suit("heart", 20, fill("gold"), side, 0))
 
 

@@ -184,7 +184,8 @@ def moved(svg, move):
 
 
 def is_wide(character):
-    return ord(character) > 0x2000
+    """Whether the font gives it the room of a Chinese character."""
+    return ord(character) > 0x2000 or character == "×"
 
 
 def words_width(text, size, spacing=0):

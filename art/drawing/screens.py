@@ -67,11 +67,11 @@ def loading_table():
     cards = fan(260, ("10", "spade"), ("J", "heart"), ("Q", "club"), ("K", "diamond"), ("A", "spade"))
     edge_of_table = Picture(640, 200, f'<ellipse cy="190" rx="430" ry="186" {fill("goldDeep")}/><ellipse cy="196" rx="424" ry="184" {fill("wine")}/>'
                                       f'<ellipse cy="214" rx="410" ry="180" {fill("jade")}/>')
-    return group(640, 400, (part_of(edge_of_table, 0, 0, 640, 200), 0, 100), (halo(380), 0, -20), (cards, 0, -20), (beans(120, 3), -190, 110), (beans(96, 2), 196, 124))
+    return group(640, 400, (part_of(edge_of_table, 0, 0, 640, 200), 0, 100), (halo(350), 0, -20), (cards, 0, -20), (beans(120, 3), -190, 110), (beans(96, 2), 196, 124))
 
 
 def splash():
-    return group(640, 1136, (hall(640, 1136), 0, 0), (halo(560), 0, -60), (resized(520, 140, game_name()), 0, -330), (loading_table(), 0, 368))
+    return group(640, 1136, (hall(640, 1136), 0, 0), (resized(520, 140, game_name()), 0, -400), (greeter(), 0, -80), (loading_table(), 0, 368))
 
 
 def loading_word(bright):
@@ -117,3 +117,10 @@ def oval_table(width, height):
     ring = "".join(f'<ellipse rx="{w - inset:g}" ry="{h - inset:g}" {look}/>' for inset, look in (
         (0, f'{fill("bronze")} {edge("#4a2408", 2)}'), (16, f'{fill("wine")} {edge(GOLD, 1.5, .6)}'), (24, fill("green")), (44, line(GOLD, 1.5, .35))))
     return Picture(width, height, f'<ellipse rx="{w:g}" ry="{h:g}" cy="6" {shadow(.4, 4)}/>' + ring)
+
+
+def chat_bubble(side):
+    """Grows in its middle only, so that the tail keeps its shape: at the left (-1) or right (1) end."""
+    tail = path("M-13.5 4L-12 21L-5.5 11Z", f'{fill("#fff6e0")} {edge(LINE, 1.2)} stroke-linejoin="round"')
+    body = box(28, 34, 8, f'{fill("#fff6e0")} {edge(LINE, 1.2)}', 0, -6)
+    return Picture(30, 48, moved(tail + body + path("M-13 3L-11.6 19.5L-6.5 10.5Z", fill("#fff6e0")), f"scale({-side} 1)"))

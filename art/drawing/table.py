@@ -118,10 +118,10 @@ def result_panel(caption, who, won):
     metal, rim, jewel, disc_tone, ribbon_tone, folds, letters = (
         ("goldDeep", "#8f5a14", "#c8281e", "red", "red", "#3d0c06", "gold") if won else ("silver", "#5d6b6c", "#4b5b60", "dusk", "dusk", "#1c2a2e", "silver"))
     tails = "#7d1a10" if won else "#2a3a3f"
-    light = (f'<ellipse cy="-122" rx="170" ry="102" {fill("burst")}/>' + moved("".join(
-        path("M0 0L-8-104L8-104Z", fill("burstRays"), f"rotate({turn})") for turn in range(-90, 91, 15)), "translate(0 -122) scale(1.6 1)")) if won else ""
-    ground = group(676, 356, (panel(676, 356), 0, 0)).at(0, 114)
-    fields = "".join(row(192, 82, on).at(x, 29) + words(text, 18, GOLD if on else MIST, x, 6)
+    light = (f'<ellipse cy="-154" rx="170" ry="102" {fill("burst")}/>' + moved("".join(
+        path("M0 0L-8-104L8-104Z", fill("burstRays"), f"rotate({turn})") for turn in range(-90, 91, 15)), "translate(0 -154) scale(1.6 1)")) if won else ""
+    ground = panel(676, 356).at(0, 78)
+    fields = "".join(row(192, 82, on).at(x, -3) + words(text, 18, GOLD if on else MIST, x, -26)
                      for x, on, text in ((-210, False, "上家"), (0, True, "我"), (210, False, "下家")))
     ear = path(EAR[0], line("#c98a2a" if won else "#7f8f90", 2.6)) + "".join(
         f'<ellipse rx="4.6" ry="9" {fill(metal)} {edge(rim, .7)} transform="translate({x} {y}) rotate({turn})"/>' for x, y, turn in EAR[1])
@@ -132,7 +132,7 @@ def result_panel(caption, who, won):
             + path("M-190-33Q0-45 190-33V31Q0 19-190 31Z", fill(ribbon_tone))
             + path("M-186-28Q0-40 186-28M-186 25.5Q0 13.5 186 25.5", line("#ffd98a" if won else "#c3cdd0", 1.8))
             + words(caption, 46, folds, 0, -6.5, spacing=8, rim=folds) + words(caption, 46, letters, 0, -8.5, spacing=8))
-    return Picture(700, 512, light + ground + fields + moved(emblem, "translate(0 -130)") + moved(band, "translate(0 -64)"))
+    return Picture(700, 512, light + ground + fields + moved(emblem, "translate(0 -162)") + moved(band, "translate(0 -96)"))
 
 
 gradient("dusk", (0, "#5b6f73", 1), (1, "#33464b", 1))

@@ -83,8 +83,8 @@ SIGN_IN = {
 WHEEL = {
     "wheel/bg.png": group(640, 1136, (page(), 0, 0), (ribbon(400, 84, "幸运转盘"), 0, -506)),
     "wheel/biglight.png": lamp_ring(620),
-    "wheel/bg2.png": Picture(556, 556, disc(278, f'{fill("goldDeep")} {edge("#8f5a14", 2)}')),
-    "wheel/circle.png": wheel(536),
+    "wheel/bg2.png": Picture(530, 530, disc(264, f'{fill("goldDeep")} {edge("#8f5a14", 2)}')),
+    "wheel/circle.png": wheel(512),
     "wheel/point.png": pointer_base(),
     "wheel/point2.png": pointer_tip(),
     "wheel/btnbg.png": Picture(190, 190, disc(93, f'{fill("goldDeep")} {edge("#8f5a14", 2)}') + disc(84, fill("wine"))),

@@ -26,7 +26,7 @@ LOBBY = {
 }
 
 GAME_TILES = {
-    "img_MainMenuDUV_GeneralBg.png": tile(164, 190, "", group(10, 10)),
+    "img_MainMenuDUV_GeneralBg.png": tile(164, 190, "", Picture(0, 0, "")),
     "img_MainMenu_GeneralHot.png": badge_hot(56, "热"),
     "img_MainMenu_GeneralLock.png": icon(50, "lock"),
     **each("img_MainMenuDUV_{}Icon.png", {
@@ -93,4 +93,20 @@ OTHER_TABLES = {
     "niuniu_qiangzhuang/img_shenzhoufu_pay_valuechoice_button_selected.png": radio(44),
 }
 
-PICTURES = [LOBBY, GAME_TILES, BACK, LOTTERY, FORMS, OTHER_TABLES]
+# Made by the program, but never brought to the screen today
+UNSEEN = {
+    "img_ok.png": lettering(60, 30, "确定"),
+    "img_cancel.png": lettering(80, 30, "取消"),
+    "img_mission_show.png": strip(300, 60),
+    "img_CoinGift_Title_zhcn.png": lettering(200, 50, "每日奖励", "title"),
+    "img_CoinGift_LoginRewards_zhcn.png": lettering(160, 36, "登录奖励"),
+    "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(110, 36, "更多金豆", "ink"),
+    "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 36, "确定", "ink"),
+    "img_CardTypeTip_Background_Texas.png": panel(185, 314, "ink"),
+    "YingSanZhang/img_CardTypeTip_Background_YSZ.png": panel(130, 314, "ink"),
+    "img_sidelayer_sidesprite.png": panel(120, 400, "ink"),
+    "img_sidelayer_open.png": round_button(48, "left"),
+    "img_sidelayer_close.png": round_button(48, "right"),
+}
+
+PICTURES = [LOBBY, GAME_TILES, BACK, LOTTERY, FORMS, OTHER_TABLES, UNSEEN]

@@ -1,6 +1,7 @@
 """Friends, messages, chat and loudspeakers."""
 from drawing.kit import *
 from drawing.people import *
+from drawing.screens import chat_bubble
 
 from .families import GREY, PRESSED, each
 
@@ -39,9 +40,8 @@ CHAT = {
     "Chat/img_Chat_Label_Liaotian.png": lettering(90, 34, "聊天"),
     "Chat/img_chat_tab_nomarl.png": tab(190, 54, on=False),
     "Chat/img_chat_tab_select.png": tab(190, 54),
-    **each("emotion/bn_emotion{}_s01.png", {number: number for number in range(1, 23)}, lambda number: emotion(44, number)),
-    # Only the middle of the picture stretches, so it is narrow; the tail stands at its side.
-    **each("img_bubble_chat_Background_bottom_{}.png", {"left": .2, "right": .8}, lambda at: bubble(30, 48, "", "cream", at=at)),
+    **each("emotion/bn_emotion{}_s01.png", {number: number for number in range(1, 23)}, lambda number: emotion(39, number)),
+    **each("img_bubble_chat_Background_bottom_{}.png", {"left": -1, "right": 1}, chat_bubble),
 }
 
 PICTURES = [FRIENDS, MESSAGES, CHAT]

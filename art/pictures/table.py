@@ -7,7 +7,7 @@ from drawing.table import *
 
 from .families import GREY, LANGUAGES, PRESSED, each
 
-RANKS = dict(enumerate(("A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"), 1))
+RANK_NUMBERS = dict(enumerate(("A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"), 1))
 SUIT_NUMBERS = {0: "diamond", 10: "club", 20: "heart", 30: "spade"}
 
 CARDS = {
@@ -24,7 +24,7 @@ CARDS = {
     "card/img_Card_dizhu.png": landlord_corner(),
     "card/img_Card_laizi_Big.png": wild_suit(62, 56),
     "card/img_Card_laizi_Small.png": wild_suit(26, 26),
-    **each("card/img_Card_{}.png", RANKS, rank),
+    **each("card/img_Card_{}.png", RANK_NUMBERS, rank),
     **each("card/img_Card_Color_{}.png", SUIT_NUMBERS, big_suit),
     **each("card/img_Card_Color_small_{}.png", SUIT_NUMBERS, small_suit),
     **each("card/img_CardAvatar_{}.png", {11: "J", 12: "Q", 13: "K"}, figure),
