@@ -20,6 +20,7 @@ inline constexpr Card bigJoker = 0x4F;
 
 // The values that cards are ranked by: 3 to 10 and the court cards by their
 // number, then ace, two and the jokers.
+inline constexpr int king = 13;
 inline constexpr int ace = 14;
 inline constexpr int two = 15;
 
@@ -135,6 +136,13 @@ public:
     ValueSet atLeast(int n) const { return atLeast_[n]; }
     // Values that occur exactly n times, n from 1 to 4.
     ValueSet exactly(int n) const { return atLeast_[n] & ~atLeast_[n + 1]; }
+
+    // Equal for hands that differ only in suits; without wild cards, no other hands share it.
+    std::uint64_t key() const {
+        std::uint64_t key = 0;
+        for (int n = 1; n <= 4; ++n) key = key << 15 | atLeast_[n] >> 3;
+        return key;
+    }
 
 private:
     // Five of a kind come about when wild cards join a four.

@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "Hint.h"
+#include "Robot.h"
 
 namespace GAME_LOGIC_DOUDIZHU {
 
@@ -161,9 +162,14 @@ signed char CDouDiZhuGameLogic::LandScore(short seat, signed char highestBid) co
 }
 
 bool CDouDiZhuGameLogic::SearchOutCard(const signed char* hand, signed char handCount,
-                                       const signed char* turn, signed char turnCount, short, short,
-                                       tagOutCardResult& result) {
-    SearchOutCard(hand, handCount, turn, turnCount, result);
+                                       const signed char* turn, signed char turnCount, short turnSeat,
+                                       short mySeat, tagOutCardResult& result) {
+    result = {};
+    const auto held = Cards::read(hand, handCount), toBeat = Cards::read(turn, turnCount);
+    if (!held || held->empty() || !toBeat || !isSeat(mySeat)) return false;
+    if (!toBeat->empty() && !isSeat(turnSeat)) return false;
+    table_.hands[mySeat] = held->sorted();
+    write(rules::SearchOutCard(table_, mySeat, {toBeat->sorted(), turnSeat}), result);
     return true;
 }
 

@@ -3,8 +3,7 @@
 #include <array>
 #include <ctime>
 
-#include "Play.h"
-#include "Robot.h"
+#include "OpenTable.h"
 
 // The classic rules: three players, 54 cards, and a computer player.
 //

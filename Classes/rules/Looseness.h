@@ -4,13 +4,12 @@
 
 namespace rules {
 
-// How loose a hand is: the cards that stay single however it is split into bombs,
-// straights, triples and pairs.
-struct LooseSingles {
-    int count = 25;
-    ValueSet values = 0;
-};
+// The cards that stay single however a hand is split into bombs, straights,
+// triples and pairs: the fewer, the sooner it is played out. Highest first.
+Cards looseSingles(const Cards& sortedHand);
 
-LooseSingles looseSingles(const Groups& groups);
+// How many loose singles a play leaves behind, with penalties for high wings and
+// broken triples; 20 and more when it tears up a bomb.
+int AnalyseSinleCardCount(const Cards& hand, const Cards& play);
 
 }  // namespace rules

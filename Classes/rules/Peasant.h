@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Strategy.h"
+
+namespace rules {
+
+// What both peasants do: they play for each other against the landlord.
+class Peasant : public Strategy {
+protected:
+    Peasant(const OpenTable& table, int seat, const Turn& turn)
+        : Strategy(table, seat, turn), landlord_(table.landlord), partner_(3 - table.landlord - seat) {}
+
+    // Opening a trick.
+    Answer playFourAgainstLandlord();
+    Answer playLowCardOfLastFour();  // before the rocket
+    Answer playPairOfThree();        // when the landlord has one card left
+    Answer playPairForPartner();     // a low one, when the partner has pairs and the landlord one card
+    Answer playGoodGroup();
+    // The last card stays, top or lowest. `topIsSafe`: the landlord can't stop the play that keeps the
+    // lowest.
+    Answer playAllButOne(bool topIsSafe);
+    // No single below a value; the fallback when there is nothing low.
+    Answer playLowGroupFrom(int lowestSingle, const Cards& fallback);
+
+    // Following.
+    Answer playPairAgainstLastCard();  // or pass, when the partner does well with pairs
+    bool partnerCanFinish() const;
+    Answer playBestAnswer();  // to the landlord, as all below
+    Answer playHighSingle();
+    Answer playBombOrPass();
+
+    // On the partner's play: only a cheap card, and nothing when the partner is nearly out. Some singles are
+    // worth playing at any price.
+    template <typename WorthIt>
+    Answer playOverPartner(const WorthIt& worthIt);
+
+    bool isPartnersTurn() const { return turn_.seat == partner_; }
+
+    int landlord_, partner_;
+
+private:
+    bool isCheap(const Shortlist::Entry& answer, const Shortlist& list) const;
+};
+
+template <typename WorthIt>
+Answer Peasant::playOverPartner(const WorthIt& worthIt) {
+    if (!isPartnersTurn()) return noAnswer;
+    const Shortlist list = shortlist();
+    if (playOf(handOf(partner_)) || list.empty() || turnPlay_.type >= enumCardTypeBomb) return pass;
+
+    Cards chosen, lowest;
+    for (const Shortlist::Entry& entry : list.entries()) {
+        if (entry.cards.empty()) continue;
+        const int top = topValue(entry.cards);
+        if (entry.singles <= list.fewestSingles() && (lowest.empty() || top < topValue(lowest)))
+            lowest = entry.cards;
+        if (turnPlay_.type >= enumCardTypeTriple && top > 6 && entry.cards.size() <= 5) continue;
+        const bool lower = chosen.empty() || top < topValue(chosen);
+        if (worthIt(entry) || (lower && isCheap(entry, list))) chosen = entry.cards;
+    }
+    if (!chosen.empty() || hand_.size() > 5) return chosen;
+    return topValue(lowest) <= ace ? lowest : pass;
+}
+
+}  // namespace rules
