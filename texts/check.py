@@ -33,4 +33,4 @@ if count != len(known):
     faults.append("A key stands twice")
 if "" in words:
     faults.append("An empty forbidden word forbids everything")
-sys.exit("\n".join(faults))
+sys.exit("\n".join(faults) or None)
