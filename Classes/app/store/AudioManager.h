@@ -1,0 +1,21 @@
+#pragma once
+
+#include <string_view>
+
+// Plays all music and effects. Whether the player wants to hear them is asked
+// by the caller (UD_KEY_BOOL_MUSIC, UD_KEY_BOOL_SOUND).
+class AudioManager {
+public:
+    static AudioManager& sharedAudioManager();
+
+    // One music at a time, over and over.
+    void playBackgroundMusic(std::string_view name);
+    void stopBackgroundMusic();
+
+    // `complete` tells that the name stands as it is, not below "doudizhuJV/".
+    void playEffect(std::string_view name, bool loop = false, bool complete = false);
+
+    // From 0 to 1.
+    void setBackgroundMusicVolume(float volume);
+    void setEffectsVolume(float volume);
+};

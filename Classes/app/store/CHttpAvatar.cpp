@@ -1,0 +1,152 @@
+#include "CHttpAvatar.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "CDataManager.h"
+#include "DeviceBridge.h"
+#include "Format.h"
+#include "Hooks.h"
+#include "NotificationNames.h"
+#include "SettingsKeys.h"
+#include "StrUtils.h"
+#include "Web.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+namespace {
+
+constexpr std::string_view DOWNLOADS = "Downloadingfile.zorvanite";
+constexpr std::string_view UPLOAD = "Uploadingfile.zorvanite";
+constexpr std::string_view SEPARATOR = "^&$&!";
+
+void remove(const std::string& file) {
+    std::error_code error;
+    std::filesystem::remove(file, error);
+}
+
+// A PNG file whose end is there. A few bytes may follow it.
+bool isWholePicture(std::string_view content) {
+    constexpr std::string_view start = "\x89PNG\r\n\x1A\n", end = "D\xAE\x42\x60\x82";
+    const std::size_t at = content.rfind(end);
+    return content.starts_with(start) && at != content.npos && at + 4 >= content.size() / 2;
+}
+
+// Other programs can write the journals too: only names that we give ourselves
+// are deleted.
+bool isOurName(std::string_view name) {
+    return name.size() == 36 && name.ends_with(".png") &&
+           name.find_first_not_of("0123456789abcdef") == name.size() - 4;
+}
+
+// A form with one file in it. The boundary can't stand in the picture, since it
+// is the picture's own digest.
+engine::HttpRequest uploadForm(const std::string& url, const std::string& content) {
+    const std::string boundary = web::md5(content);
+    return {.url = url,
+            .method = "POST",
+            .headers = {"Content-Type: multipart/form-data; boundary=" + boundary,
+                        "User-Agent: Skarvellon IM Agent v1.x"},
+            .body = "--" + boundary +
+                    "\r\nContent-Disposition: form-data; name=\"face_file\"; filename=\"face.png\"\r\n"
+                    "Content-Type: image/png\r\n\r\n" +
+                    content + "\r\n--" + boundary + "--\r\n"};
+}
+
+}  // namespace
+
+CHttpAvatar& CHttpAvatar::ShareHttpAvatar() {
+    static const engine::Ref<CHttpAvatar> one = new CHttpAvatar;
+    return *one;
+}
+
+std::string CHttpAvatar::GetAvatarSavePath() {
+    if (folder_.empty()) folder_ = DeviceBridge::sharedDevice().myGetAvatarSavePath();
+    return folder_;
+}
+
+std::string CHttpAvatar::file(const std::string& name) {
+    const std::string folder = GetAvatarSavePath();
+    return (folder.empty() ? engine::files::writableFolder() : folder) + name;
+}
+
+void CHttpAvatar::InitHttpAvatar() {
+    const std::string journal = file(std::string(DOWNLOADS));
+    for (const auto& name : StrUtils::SplitStringA(engine::files::read(journal).value_or(""), SEPARATOR)) {
+        if (isOurName(name)) remove(file(name));
+    }
+    remove(journal);
+
+    unfinished_ = engine::files::read(file(std::string(UPLOAD))).value_or("");
+    engine::observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const engine::Payload&) {
+        if (CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID == 0) return;
+        const std::string picture = std::exchange(unfinished_, "");
+        if (isWholePicture(engine::files::read(picture).value_or(""))) upload(picture);
+    });
+}
+
+std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, bool isWhole, bool isPortrait) {
+    const auto& store = CDataManager::sharedDataManager();
+    if (url.empty()) return {};
+    if (isPortrait && !store.m_bDownloadAvatar && url != store.m_MyUserInfo.m_strAvatar) return {};
+
+    const std::string address = isWhole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
+    const std::string name = web::md5(address) + ".png";
+    if (address.empty() || std::ranges::count(underway_, name) > 0) return {};
+
+    const std::string local = file(name);
+    if (DeviceBridge::sharedDevice().myFindFileAtDisk(local)) {
+        if (isWholePicture(engine::files::read(local).value_or(""))) return local;
+        remove(local);
+    }
+    download({local, url, address, name});
+    return {};
+}
+
+void CHttpAvatar::download(const DownloadInfo& picture) {
+    underway_.push_back(picture.fileName);
+    writeJournal();
+    engine::sendHttp({.url = picture.requestUrl}, this,
+                     [this, picture](const engine::HttpResponse& response) {
+                         std::erase(underway_, picture.fileName);
+                         writeJournal();
+                         if (!response.ok || !isWholePicture(response.body)) return;
+                         if (engine::files::write(picture.localPath, response.body)) {
+                             engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
+                         }
+                     });
+}
+
+void CHttpAvatar::writeJournal() {
+    std::string names;
+    for (const auto& name : underway_) names.append(name).append(SEPARATOR);
+    engine::files::write(file(std::string(DOWNLOADS)), names);
+}
+
+void CHttpAvatar::CreateAavatar() { DeviceBridge::sharedDevice().myExtraAction(1, 0); }
+
+void CHttpAvatar::OnCreateAvatarRet(const std::string& picture) {
+    if (!picture.empty()) upload(picture);
+}
+
+// The journal names the picture until the server has answered, whatever it said.
+void CHttpAvatar::upload(const std::string& picture) {
+    const auto content = engine::files::read(picture);
+    if (!content) return engine::log("No portrait to upload: " + picture);
+    const std::string journal = file(std::string(UPLOAD));
+    engine::files::write(journal, picture);
+
+    const auto user = CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID;
+    const auto url =
+        web::address(SERVICE_PORTRAIT_UPLOAD, format("/ports/facenew/upload?a=%llu&t=111&f=iphone", user));
+    engine::sendHttp(
+        uploadForm(url, *content), this, [picture, journal](const engine::HttpResponse& response) {
+            const bool isAnswered = response.ok || (response.status != 0 && response.status != 200);
+            if (!isAnswered) return;
+            remove(journal);
+            const auto answer = json::parse(response.body).value_or(Json::Value());
+            if (json::number(answer, "result") == 1) {
+                hooks().hostResult("uploadavatarret", picture, "");
+            }
+        });
+}

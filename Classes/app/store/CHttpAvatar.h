@@ -1,0 +1,49 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/Object.h"
+
+// What NOTIFICATION_AVATAR_DOWNLOAD_SUCESS carries: a picture has arrived.
+struct DownloadInfo {
+    std::string localPath;
+    std::string url;  // as it was asked for
+    std::string requestUrl;
+    std::string fileName;
+};
+
+// Portraits and other pictures from the net. Each is downloaded once and kept
+// in the folder that the host names for them.
+class CHttpAvatar : public engine::Object {
+public:
+    static CHttpAvatar& ShareHttpAvatar();
+
+    // Once, at the start: clears away what an interrupted run has left, and
+    // sends an unfinished upload again after the next login.
+    void InitHttpAvatar();
+
+    // The picture's file when it is here; else empty, and the picture is on its
+    // way. The address is a path on the portrait server unless it is whole.
+    // Portraits of other players come only when the player wants them.
+    std::string GetAvatarByUrl(const std::string& url, bool isWhole = false, bool isPortrait = false);
+
+    // Lets the player make a portrait. The host answers with its file, which
+    // then goes to OnCreateAvatarRet() and from there to the server.
+    void CreateAavatar();
+    void OnCreateAvatarRet(const std::string& picture);
+
+    // The host's folder for portraits and accounts, ending in "/"; empty when it
+    // names none.
+    std::string GetAvatarSavePath();
+
+private:
+    std::string file(const std::string& name);
+    void download(const DownloadInfo& picture);
+    void writeJournal();
+    void upload(const std::string& picture);
+
+    std::string folder_;
+    std::vector<std::string> underway_;  // file names of the pictures being downloaded
+    std::string unfinished_;             // upload of an earlier run
+};

@@ -1,0 +1,141 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+class ControlBroadcast;
+struct SPayShenZhouReturn;
+namespace engine {
+class MenuItem;
+}
+
+// How pop-ups and controls report back to the screen that opened them. A screen
+// derives from the interfaces of those it opens and overrides what it cares
+// about; everything else is accepted silently. Reporters hold their receiver in
+// an engine::Weak.
+
+class ConfirmationLayerDelegate {
+public:
+    virtual void onConfirmationLayerDidClose() {}
+    virtual void onConfirmationLayerDidOK(void* /*userData*/) {}
+    virtual void onConfirmationLayerDidCancel(void* /*userData*/) {}
+    virtual void onConfirmationLayerDidCloseQD(void* /*userData*/) {}
+};
+
+class ControlBroadcastDelegate {
+public:
+    virtual void onControlBroadcastClicked(ControlBroadcast*) {}
+};
+
+class UserProfileLayerDelegate {
+public:
+    virtual void onUserProfileLayerDidClose() {}
+};
+
+class OthersInformationLayerDelegate {
+public:
+    virtual void onOthersInformationLayerDidClose() {}
+};
+
+// ---- At the table
+
+class CardTypeTipLayerDelegate {
+public:
+    virtual void onCardTypeTipLayerDidClose() {}
+};
+
+class XiaolabaLayerDelegate {
+public:
+    virtual void onXiaolabaLayerDidClose() {}
+};
+
+class CQuickhatLayerDelegate {
+public:
+    virtual void onChatContainerLayerDidClose() {}
+};
+
+class CBubbleChatControlDelegated {
+public:
+    virtual void onBubbleChatControlClose(int /*id*/) {}
+};
+
+class GamesSettingsLayerDelegate {
+public:
+    virtual void onGamesSettingsLayerDidclose() {}
+};
+
+class MoneyDragonTaskLayerDelegate {
+public:
+    virtual void onMoneyDragonTaskLayerDidClose() {}
+};
+
+class CoinGiftLayerDelegate {
+public:
+    virtual void onCoinGiftLayerDidClose() {}
+};
+
+class SendStuffLayerDelegate {
+public:
+    virtual void onSendStuffLayerDidClose() {}
+};
+
+class CAvatarGiftLayerDeletaged {
+public:
+    virtual int getUIposFromUserID(std::uint64_t /*userId*/) { return -1; }   // -1: not on the screen
+    virtual std::uint64_t getUserIDFromUIpos(int /*position*/) { return 0; }  // 0: nobody
+    virtual void onAvatarGiftItemClick(engine::MenuItem*) {}
+};
+
+// ---- Shop and payment
+
+class MallLayerJVDelegate {
+public:
+    virtual void onMallLayerJVDidClose() {}
+};
+
+class QuickToBuyLayerDelegate {
+public:
+    virtual void OnQuickToBuyLayerDidClose() {}
+};
+
+class ChoosePayLayerDelegate {
+public:
+    virtual void OnChoosePayLayerDidClose() {}
+};
+
+class ChooseJuncardPaytypeLayerDelegate {
+public:
+    virtual void OnChooseJuncardPaytypeLayerDidClose() {}
+};
+
+class CPayShenZhouFuLayerDelegate {
+public:
+    virtual void OnPayShenZhouFuLayerDidClose() {}
+    virtual void OnPayShenZhouFuLayerOk(const SPayShenZhouReturn&) {}
+};
+
+class DidodaMailInfoLayerDelegate {
+public:
+    virtual void onDidodaMailInfoLayerDidClose() {}
+    virtual void onDidodaMailInfoLayerDidCloseWithInfo(const std::string& /*name*/, const std::string& /*id*/,
+                                                       const std::string& /*contact*/,
+                                                       const std::string& /*address*/) {}
+};
+
+class DidodaTransactionLayerDelegate {
+public:
+    virtual void onDidodaTransactionLayerDidClose() {}
+    virtual void onDidodaTransactionLayerDidOk() {}
+};
+
+// ---- Other games
+
+class GameDownLoadLayerDelegate {
+public:
+    virtual void onGameDownLoadLayerDidClose() {}
+};
+
+class ChooseToPlayTheGameLayerDelegate {
+public:
+    virtual void onChooseToPlayTheGameLayerDidClose() {}
+};

@@ -1,0 +1,40 @@
+#include "VersionSwitchManager.h"
+
+#include "NotificationNames.h"
+#include "SettingsKeys.h"
+#include "Web.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+namespace {
+
+constexpr std::string_view QUESTION = "/api/check1?appid=15&v1=2&v2=8001";
+constexpr std::string_view YES = "15_0_8001";  // as older versions have stored it
+
+}  // namespace
+
+VersionSwitchManager& VersionSwitchManager::sharedVersionSwitchManager() {
+    static VersionSwitchManager one;
+    return one;
+}
+
+void VersionSwitchManager::loadAdWallEnabled() {
+    enabled_ = engine::Settings::shared().getString(UD_KEY_STRING_ADWALL_VERSION_ON) == YES;
+    if (enabled_) return;
+    engine::sendHttp(
+        {.url = web::address(SERVICE_WEB, QUESTION),
+         .headers = {"Content-Type: application/x-www-form-urlencoded",
+                     "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*", "Connection: close"}},
+        nullptr, [this](const engine::HttpResponse& response) {
+            if (response.ok) take(response.body == "1");
+        });
+}
+
+void VersionSwitchManager::take(bool enabled) {
+    enabled_ = enabled;
+    if (!enabled) return;
+    auto& settings = engine::Settings::shared();
+    settings.setString(UD_KEY_STRING_ADWALL_VERSION_ON, YES);
+    settings.flush();
+    engine::post(NOTIFICATION_AD_WALL_IS_ENABLED);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+// Whether this installation may show the offer wall and the games of other
+// venues. The web service decides; once it has said yes, it stays so.
+class VersionSwitchManager {
+public:
+    // Asks at its first use.
+    static VersionSwitchManager& sharedVersionSwitchManager();
+
+    bool isAdWallEnabled() const { return enabled_; }
+
+    // Asks again while the answer was no, and posts
+    // NOTIFICATION_AD_WALL_IS_ENABLED when it turns to yes.
+    void loadAdWallEnabled();
+
+private:
+    VersionSwitchManager() { loadAdWallEnabled(); }
+    void take(bool enabled);
+
+    bool enabled_ = false;
+};

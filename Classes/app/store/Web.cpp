@@ -1,0 +1,53 @@
+#include "Web.h"
+
+#include <openssl/evp.h>
+
+#include <array>
+
+#include "engine/Services.h"
+
+namespace web {
+namespace {
+
+std::string hexadecimal(unsigned char byte, std::string_view digits) {
+    return {digits[byte >> 4], digits[byte & 15]};
+}
+
+}  // namespace
+
+std::string address(std::string_view service, std::string_view pathAndQuery) {
+    const std::string base = engine::Settings::shared().getString(service);
+    return base.empty() ? "" : base + std::string(pathAndQuery);
+}
+
+std::string encoded(std::string_view value) {
+    static constexpr std::string_view plain =
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+    std::string text;
+    for (const char c : value) {
+        if (plain.find(c) != plain.npos) {
+            text += c;
+        } else {
+            text += '%' + hexadecimal(static_cast<unsigned char>(c), "0123456789ABCDEF");
+        }
+    }
+    return text;
+}
+
+std::string md5(std::string_view text) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+    unsigned int size = 0;
+    EVP_Digest(text.data(), text.size(), digest.data(), &size, EVP_md5(), nullptr);
+    std::string result;
+    for (unsigned int i = 0; i < size; ++i) result += hexadecimal(digest[i], "0123456789abcdef");
+    return result;
+}
+
+void getJson(const std::string& url, engine::Object* target,
+             std::function<void(const std::optional<Json::Value>&)> done) {
+    engine::sendHttp({.url = url}, target, [done = std::move(done)](const engine::HttpResponse& response) {
+        done(response.ok ? json::parse(response.body) : std::nullopt);
+    });
+}
+
+}  // namespace web

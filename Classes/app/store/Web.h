@@ -1,0 +1,32 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "Json.h"
+
+namespace engine {
+class Object;
+}
+
+// What every request to the maker's web services needs.
+namespace web {
+
+// An address of one of the services named in SettingsKeys.h. Empty as long as
+// nobody has told where that service is; such a request fails at once.
+std::string address(std::string_view service, std::string_view pathAndQuery);
+
+// A value as it may stand in a query or a form.
+std::string encoded(std::string_view value);
+
+// 32 lower-case hexadecimal digits: signs requests and names cached files.
+std::string md5(std::string_view text);
+
+// Gets a JSON document and calls back on the main thread, once: with nothing
+// when the request failed or the answer is no JSON.
+void getJson(const std::string& url, engine::Object* target,
+             std::function<void(const std::optional<Json::Value>&)> done);
+
+}  // namespace web
