@@ -11,6 +11,7 @@
 #include <vector>
 
 #include "MessageBoard.h"
+#include "OfflineResults.h"
 #include "Ranks.h"
 #include "SavedAccounts.h"
 #include "SettingsKeys.h"
@@ -191,8 +192,9 @@ public:
 
     int GetMyTableSeatIdByUserId(std::uint64_t userId) const;  // -1 when not seated
     SuserFullInfo GetMyTableUserInfoBySeatID(int seat) const;  // an empty record for a free seat
-    bool GetUserFullInfo(std::uint64_t userId,
-                         SuserFullInfo& out) const;  // false, and out unchanged, if unknown
+    // False, and "out" unchanged, when the user is neither at the table nor was
+    // asked for.
+    bool GetUserFullInfo(std::uint64_t userId, SuserFullInfo& out) const;
 
     // ---- Offline play -----------------------------------------------------
 
@@ -204,11 +206,9 @@ public:
     void beginOfflinePlay(bool fromLogin);
     void endOfflinePlay();
 
-    int m_nLocalScore = 0;  // won and lost in all offline hands
-    int m_nLocalWin = 0;
-    int m_nLocalLose = 0;
-    void getLocalDataInfoxml();                              // loads the three
-    void setLocalDataInfoxml(int score, int win, int lose);  // adds to them and saves
+    OfflineResults m_OfflineResults;
+    void getLocalDataInfoxml() { m_OfflineResults.load(); }
+    void setLocalDataInfoxml(int score, int win, int lose) { m_OfflineResults.add(score, win, lose); }
 
     // ---- Connection and login ---------------------------------------------
 
@@ -318,8 +318,8 @@ public:
     int m_nFinishTaskCount = 0;        // tasks whose reward waits
     SignInState m_SignIn;
 
-    std::map<std::pair<int, int>, RankListInfo>
-        m_mapRankListInfo;       // by board and period (0 this one, 1 the last)
+    // By board and period: 0 is the current one, 1 the last.
+    std::map<std::pair<int, int>, RankListInfo> m_mapRankListInfo;
     int m_nRankRewardCount = 0;  // boards whose reward waits
 
     // The older leaderboards: chips, and one list for each tab.
@@ -387,7 +387,6 @@ private:
     void forSeated(std::uint64_t userId, Change change);
     template <class Change>
     void forUser(std::uint64_t userId, Change change);
-    void addChips(std::uint64_t userId, std::int64_t chips);
 
     SuserFullInfo m_OfflineBackupUserInfo;
     CTConnectType m_eCtType = CTConnectType::none;

@@ -13,7 +13,8 @@ struct Hooks {
     // Whether the game server is connected.
     std::function<bool()> isConnected = [] { return false; };
 
-    // Shows a short notice on top of everything, in place of the one shown.
+    // Shows a short notice on top of everything, in place of the one shown; an
+    // empty text only takes that one away.
     std::function<void(const std::string& text)> showTip = [](const std::string&) {};
 
     // Hands a late result of the host (a payment, a new portrait) to the message

@@ -14,5 +14,6 @@ std::string lock(std::string_view text, std::string_view owner);
 // The text again. One that was stored before passwords were encrypted comes
 // back as it is; one that can't be opened comes back empty.
 std::string unlock(std::string_view stored, std::string_view owner);
+bool isLocked(std::string_view stored);
 
 }  // namespace secrets

@@ -8,7 +8,7 @@
 namespace GameServer {
 class BasicUserInfo;
 class DetailUserInfo;
-class FlagInfos;
+class PaySuccessNotify;
 }  // namespace GameServer
 
 // A badge that a player wears.
@@ -52,7 +52,6 @@ struct SuserFullInfo {
     int m_nTableID = -1;
     int m_nSeatID = -1;
     std::int64_t m_llTakeInScore = 0;
-    std::int64_t m_llTakeInLeftScore = 0;
 
     // Known once the full record was asked for.
     int m_nWinCount = 0;
@@ -86,10 +85,9 @@ struct SuserFullInfo {
     void takeBasic(const GameServer::BasicUserInfo& info);
     void takeFuncCards(const GameServer::BasicUserInfo& info);
     void takeDetail(const GameServer::DetailUserInfo& info);
-    void takeFlags(const GameServer::FlagInfos& flags);
+    void takePayment(const GameServer::PaySuccessNotify& message);
     void takeFirstBuyStatus(int status);
 
     void sitDown(int table, int seat, std::int64_t takeIn);
     void standUp();  // stays at the table
-    void takeIn(std::int64_t score);
 };
