@@ -309,7 +309,7 @@ void EditBox::onExit() {
 }
 
 bool EditBox::ccTouchBegan(const Touch& touch) {
-    return state_->enabled && isShown() && state_->contains(touch.location);
+    return state_->enabled && isShownAt(touch.location) && state_->contains(touch.location);
 }
 
 void EditBox::ccTouchEnded(const Touch& touch) {

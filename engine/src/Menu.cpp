@@ -237,7 +237,7 @@ MenuItem* Menu::itemAt(Point world) const {
 }
 
 bool Menu::ccTouchBegan(const Touch& touch) {
-    if (!enabled_ || !isShown()) return false;
+    if (!enabled_ || !isShownAt(touch.location)) return false;
     letGo(false);
     pressed_ = itemAt(touch.location);
     if (pressed_) pressed_->selected();

@@ -116,6 +116,13 @@ bool Node::isShown() const {
     return true;
 }
 
+bool Node::isShownAt(Point world) const {
+    for (const Node* node = this; node; node = node->parent()) {
+        if (!node->isVisible() || node->cutsAway(world)) return false;
+    }
+    return true;
+}
+
 void Node::setOpacity(float opacity) { state_->opacity = std::clamp(opacity, 0.0f, 255.0f); }
 float Node::opacity() const { return state_->opacity; }
 void Node::setColor(Color color) { state_->color = color; }
@@ -349,6 +356,8 @@ bool ClipNode::init(Size size) {
     setContentSize(size);
     return true;
 }
+
+bool ClipNode::cutsAway(Point world) const { return !Rect{{}, contentSize()}.contains(toNode(world)); }
 
 void ClipNode::visit(Canvas& canvas) {
     canvas.pushClip(box());

@@ -192,6 +192,8 @@ bool ScrollView::glide(float seconds) {
 
 bool ScrollView::isInside(Point world) const { return Rect{{}, viewSize()}.contains(toNode(world)); }
 
+bool ScrollView::cutsAway(Point world) const { return state_->clipping && !isInside(world); }
+
 void ScrollView::onEnter() {
     state_->touched = state_->dragging = false;
     Layer::onEnter();
@@ -199,7 +201,7 @@ void ScrollView::onEnter() {
 }
 
 bool ScrollView::ccTouchBegan(const Touch& touch) {
-    if (state_->touched || !isShown() || !isInside(touch.location)) return false;
+    if (state_->touched || !isShownAt(touch.location) || !isInside(touch.location)) return false;
     const bool caught = isMoving();
     if (state_->enabled) {
         stop();

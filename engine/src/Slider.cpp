@@ -72,7 +72,7 @@ bool Slider::ccTouchBegan(const Touch& touch) {
     const float reach = thumb_->contentSize().width / 2;  // the thumb stands out at the ends
     const Size size = contentSize();
     const Rect area{{-reach, 0}, {size.width + 2 * reach, size.height}};
-    if (!isShown() || !area.contains(toNode(touch.location))) return false;
+    if (!isShownAt(touch.location) || !area.contains(toNode(touch.location))) return false;
     ccTouchMoved(touch);
     return true;
 }

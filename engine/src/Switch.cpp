@@ -62,7 +62,7 @@ void Switch::onEnter() {
 
 bool Switch::ccTouchBegan(const Touch& touch) {
     dragged_ = false;
-    return isShown() && Rect{{}, contentSize()}.contains(toNode(touch.location));
+    return isShownAt(touch.location) && Rect{{}, contentSize()}.contains(toNode(touch.location));
 }
 
 void Switch::ccTouchMoved(const Touch& touch) {

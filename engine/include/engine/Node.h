@@ -51,6 +51,8 @@ public:
     virtual void setVisible(bool visible);
     bool isVisible() const;
     bool isShown() const;  // itself and all above it are visible
+    // Also not cut away there by a view around it: whether it may take a touch.
+    bool isShownAt(Point world) const;
     virtual void setOpacity(float opacity);
     float opacity() const;
     virtual void setColor(Color color);
@@ -119,6 +121,7 @@ public:
 protected:
     Node();
     ~Node() override;
+    virtual bool cutsAway(Point) const { return false; }  // in world space
 
 private:
     friend class Director;
@@ -139,6 +142,9 @@ public:
     static ClipNode* create(Size size);
     bool init(Size size);
     void visit(Canvas& canvas) override;
+
+protected:
+    bool cutsAway(Point world) const override;
 };
 
 }  // namespace engine

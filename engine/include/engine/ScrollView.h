@@ -61,6 +61,7 @@ protected:
     void shiftTo(Point offset);
     Point held(Point offset) const;  // the nearest one that fills the window
     bool isInside(Point world) const;
+    bool cutsAway(Point world) const override;
     Direction direction() const;
 
 private:
