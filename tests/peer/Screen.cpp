@@ -1,0 +1,156 @@
+#include "Screen.h"
+
+#include <algorithm>
+#include <chrono>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/Label.h"
+#include "engine/Services.h"
+#include "engine/Sprite.h"
+
+using engine::Director;
+using engine::Node;
+
+namespace {
+
+constexpr float frame = 1 / 60.0f;
+
+// What can be read on the pictures, by their names.
+const std::map<std::string, std::string>& pictureWords() {
+    static const auto words = [] {
+        std::map<std::string, std::string> all;
+        std::istringstream lines(engine::files::read("pictures.tsv").value_or(""));
+        for (std::string line; std::getline(lines, line);) {
+            all[line.substr(0, line.find('\t'))] = line.substr(line.rfind('\t') + 1);
+        }
+        return all;
+    }();
+    return words;
+}
+
+std::string captionOf(const Node& node) {
+    if (const auto* label = dynamic_cast<const engine::Label*>(&node)) return label->text();
+    if (const auto* label = dynamic_cast<const engine::AtlasLabel*>(&node)) return label->text();
+    const auto* sprite = dynamic_cast<const engine::Sprite*>(&node);
+    if (!sprite) return {};
+    const auto words = pictureWords().find(sprite->picture());
+    return words == pictureWords().end() ? "" : words->second;
+}
+
+// Visits all that carry a caption and can be seen, in the order of drawing.
+template <class Visit>
+void eachShown(Node& node, const Visit& visit) {
+    if (!node.isVisible()) return;
+    const auto middle = node.worldBox().center();
+    const engine::Rect window{{}, Director::shared().windowSize()};
+    if (node.opacity() > 0 && window.contains(middle) && node.isShownAt(middle)) {
+        if (const auto caption = captionOf(node); !caption.empty()) visit(node, caption);
+    }
+    for (const auto& child : node.children()) eachShown(*child, visit);
+}
+
+template <class Visit>
+void eachShown(const Visit& visit) {
+    if (auto* scene = Director::shared().scene()) eachShown(*scene, visit);
+}
+
+}  // namespace
+
+Screen::Screen() {
+    engine::files::setResourceRoot(RESOURCES, "doudizhuJV/", "x3");
+    engine::files::setWritableFolder(folder());
+    engine::Settings::shared().load(folder() / "settings");
+    engine::chance::seed(1);
+    engine::clock::setWallTime(1'700'000'000);
+}
+
+Screen::~Screen() {
+    Director::shared().runScene(nullptr);
+    Director::shared().step(0);
+}
+
+std::vector<std::string> Screen::captions() const {
+    std::vector<std::string> all;
+    eachShown([&](const Node&, const std::string& caption) { all.push_back(caption); });
+    return all;
+}
+
+Node* Screen::find(std::string_view caption) const {
+    Node *whole = nullptr, *part = nullptr;
+    eachShown([&](Node& node, const std::string& text) {
+        if (text == caption) whole = &node;
+        if (text.find(caption) != text.npos) part = &node;
+    });
+    return whole ? whole : part;
+}
+
+void Screen::tap(std::string_view caption) {
+    if (const auto* node = find(caption)) return tap(*node);
+    std::string message = "No \"" + std::string(caption) + "\" here, only:";
+    for (const auto& shown : captions()) message += " \"" + shown + '"';
+    throw std::runtime_error(message);
+}
+
+void Screen::tap(const Node& node) { tap(node.worldBox().center()); }
+
+void Screen::tap(engine::Point place) { drag(place, place, 0); }
+
+void Screen::drag(engine::Point from, engine::Point to, float seconds) {
+    auto& director = Director::shared();
+    director.touchBegan(from);
+    step();
+    for (float passed = frame; passed < seconds; passed += frame) {
+        director.touchMoved(from + (to - from) * (passed / seconds));
+        step();
+    }
+    if (!(from == to)) director.touchMoved(to);
+    director.touchEnded(to);
+    step();
+}
+
+void Screen::type(std::string_view text) {
+    Director::shared().typeText(text);
+    step();
+}
+
+void Screen::pressBack() {
+    Director::shared().backKey();
+    step();
+}
+
+void Screen::step() {
+    if (peer) peer();
+    Director::shared().step(frame);
+}
+
+void Screen::pass(float seconds) {
+    const double end = engine::clock::now() + seconds - frame / 2;
+    while (engine::clock::now() < end) step();
+}
+
+bool Screen::until(const std::function<bool()>& condition, float seconds) {
+    using namespace std::chrono;
+    const double end = engine::clock::now() + seconds;
+    const auto patience = steady_clock::now() + 20s;  // for those that keep the clock standing
+    while (!condition()) {
+        if (engine::httpIsBusy() || (isBusy && isBusy())) {
+            if (steady_clock::now() > patience) return false;
+            if (peer) peer();
+            Director::shared().step(0);
+            std::this_thread::sleep_for(200us);
+        } else {
+            if (engine::clock::now() > end) return false;
+            step();
+        }
+    }
+    return true;
+}
+
+void Screen::show(const std::string& name) const {
+    if (const char* pictures = std::getenv("PICTURES")) {
+        Director::shared().savePicture(std::filesystem::path(pictures) / (name + ".png"));
+    }
+}
