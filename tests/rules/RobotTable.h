@@ -47,10 +47,17 @@ public:
 
     // Plays on until one player has no cards.
     Result play() {
+        return play([](const auto& ask) { ask(); });
+    }
+    // The same; every player's answer is asked for through watch(ask).
+    template <typename Watch>
+    Result play(const Watch& watch) {
         Result result{.landlord = landlord_};
         for (int seat = landlord_;; seat = (seat + 2) % 3) {
             if (trickSeat_ == seat) trick_.clear();
-            result.fault = step(seat);
+            Bytes answered;
+            watch([&] { answered = answer(seat, trick_, trickSeat_); });
+            result.fault = step(seat, answered);
             result.winner = seat;
             if (hands_[seat].empty() || !result.fault.empty()) return result;
         }
@@ -92,8 +99,7 @@ private:
         }
     }
 
-    std::string step(int seat) {
-        const Bytes play = answer(seat, trick_, trickSeat_);
+    std::string step(int seat, const Bytes& play) {
         const std::string situation =
             text(hands_[seat].data(), size(hands_[seat])) + ": " + text(play.data(), size(play));
         if (play.empty()) return trick_.empty() ? situation + "no lead" : "";
