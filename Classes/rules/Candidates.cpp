@@ -6,8 +6,6 @@ namespace {
 
 using List = std::vector<Cards>;
 
-constexpr ValueSet rocketValues = only(value(smallJoker)) | only(value(bigJoker));
-
 // Each group of n cards as a play of its own.
 void addEach(List& list, const Cards& groups, int n) {
     for (int i = 0; i < groups.size(); i += n) list.push_back(groups.part(i, n));
@@ -166,17 +164,14 @@ PlayLists answersOf(const Cards& hand, const Play& turn) {
 bool hasBomb(const Groups& hand, const Play& turn) {
     if (!turn || turn.type == enumCardTypeRocket) return false;
     const int bound = turn.type == enumCardTypeBomb ? turn.value : 0;
-    return (hand.atLeast(1) & rocketValues) == rocketValues || (hand.exactly(4) & above(bound)) != 0;
+    return hand.hasRocket() || (hand.exactly(4) & above(bound)) != 0;
 }
 
 namespace {
 
 bool hasTriples(Groups hand, const Play& turn, int wing) {
     const int length = turn.count / (3 + wing);
-    if (wing == 1) {
-        if ((hand.atLeast(1) & rocketValues) == rocketValues) hand.remove(rocketValues, 1);
-        hand.remove(hand.exactly(4), 4);
-    }
+    if (wing == 1) hand.removeBombs();
     const ValueSet tops = topsOfRuns(hand.atLeast(3), length, turn.value);
     for (int top = highest(tops); top > turn.value; --top) {
         if (!holds(tops, top)) continue;

@@ -132,6 +132,13 @@ public:
         }
     }
 
+    bool hasRocket() const { return (atLeast_[1] & jokers) == jokers; }
+    // Takes the rocket and all fours out.
+    void removeBombs() {
+        if (hasRocket()) remove(jokers, 1);
+        remove(exactly(4), 4);
+    }
+
     // Values that occur n times or more, n from 1 to 5.
     ValueSet atLeast(int n) const { return atLeast_[n]; }
     // Values that occur exactly n times, n from 1 to 4.
@@ -145,6 +152,7 @@ public:
     }
 
 private:
+    static constexpr ValueSet jokers = only(value(smallJoker)) | only(value(bigJoker));
     // Five of a kind come about when wild cards join a four.
     static constexpr int most = 5;
     std::array<ValueSet, most + 1> atLeast_{};

@@ -8,11 +8,7 @@ namespace {
 
 using Extract = void (*)(Groups&);
 
-void takeBombs(Groups& groups) {
-    const ValueSet rocket = only(value(smallJoker)) | only(value(bigJoker));
-    if ((groups.atLeast(1) & rocket) == rocket) groups.remove(rocket, 1);
-    groups.remove(groups.exactly(4), 4);
-}
+void takeBombs(Groups& groups) { groups.removeBombs(); }
 
 void takeLines(Groups& groups) {
     while (const ValueSet run = highestRun(groups.atLeast(1), 5)) groups.remove(run, 1);

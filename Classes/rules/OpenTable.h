@@ -18,6 +18,13 @@ struct OpenTable {
     int afterLandlord() const { return (landlord + 2) % 3; }
     int beforeLandlord() const { return (landlord + 1) % 3; }
 
+    // Whether the landlord's first play left him with a single one, before anybody could answer.
+    bool landlordLeadsToWin() const {
+        const bool nobodyAnswered =
+            hands[afterLandlord()].size() == 17 && hands[beforeLandlord()].size() == 17;
+        return nobodyAnswered && playOf(hands[landlord]);
+    }
+
     // The landlord, or both peasants.
     std::vector<int> opponentsOf(int seat) const {
         if (seat != landlord) return {landlord};

@@ -16,9 +16,8 @@ protected:
     Answer playPairOfThree();        // when the landlord has one card left
     Answer playPairForPartner();     // a low one, when the partner has pairs and the landlord one card
     Answer playGoodGroup();
-    // The last card stays, top or lowest. `topIsSafe`: the landlord can't stop the play that keeps the
-    // lowest.
-    Answer playAllButOne(bool topIsSafe);
+    // All cards but the top one, when that is safe, or all but the lowest.
+    Answer playAllButOne(bool withoutTopIsSafe);
     // No single below a value; the fallback when there is nothing low.
     Answer playLowGroupFrom(int lowestSingle, const Cards& fallback);
 

@@ -31,12 +31,9 @@ Cards playRole(const OpenTable& table, int seat, const Turn& turn) {
     return play(UpsideOfBanker(table, turn), turn);
 }
 
-// Whether somebody is about to go out in the first round with one last play.
-bool endsAtOnce(const OpenTable& table, int turnSeat) {
-    const bool peasantsWait =
-        table.hands[table.afterLandlord()].size() == 17 && table.hands[table.beforeLandlord()].size() == 17;
-    return (table.landlordPlays == 1 && playOf(table.hands[turnSeat])) ||
-           (peasantsWait && playOf(table.hands[table.landlord]));
+// Whether this player's last play, in the first round, left him with a single one.
+bool isNearlyOut(const OpenTable& table, int turnSeat) {
+    return (table.landlordPlays == 1 && playOf(table.hands[turnSeat])) || table.landlordLeadsToWin();
 }
 
 // The lowest reply of the same type, but no triple; else the lowest bomb.
@@ -52,7 +49,7 @@ Cards strongestReply(const Cards& hand, const Play& turn) {
 Cards SearchOutCard(OpenTable& table, int seat, const Turn& turn) {
     Cards answer = playRole(table, seat, turn);
     const Play toBeat = playOf(turn.cards);
-    if (toBeat && !beats(playOf(answer), toBeat) && endsAtOnce(table, turn.seat)) {
+    if (toBeat && !beats(playOf(answer), toBeat) && isNearlyOut(table, turn.seat)) {
         const Cards reply = strongestReply(table.hands[seat], toBeat);
         if (!reply.empty()) answer = reply;
     }

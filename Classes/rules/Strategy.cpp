@@ -176,7 +176,7 @@ Answer Strategy::playLowestBomb(int other) {
     const int top = topValue(rest), singles = singlesAfter(bomb), turnSeatTop = topOf(turn_.seat);
     const Play last = playOf(handOf(turn_.seat));
     const bool firstRound =
-        seat_ == table_.landlord ? last && table_.landlordPlays == 1 : landlordLeadsToWin();
+        seat_ == table_.landlord ? last && table_.landlordPlays == 1 : table_.landlordLeadsToWin();
     const bool aboveAll =
         std::all_of(opponents_.begin(), opponents_.end(), [&](int seat) { return top >= topOf(seat); });
 
@@ -222,11 +222,6 @@ bool Strategy::canAnswerInKind(int seat, const Cards& play) const {
 
 bool Strategy::canBomb(int seat, const Cards& play) const {
     return hasBomb(Groups(handOf(seat)), playOf(play));
-}
-
-bool Strategy::landlordLeadsToWin() const {
-    const bool firstRound = countOf(table_.afterLandlord()) == 17 && countOf(table_.beforeLandlord()) == 17;
-    return firstRound && playOf(handOf(table_.landlord));
 }
 
 int Strategy::singlesAfter(const Cards& play) const { return AnalyseSinleCardCount(hand_, play); }

@@ -93,7 +93,6 @@ protected:
     bool hasOneCard(int seat) const { return countOf(seat) == 1; }
     bool canAnswerInKind(int seat, const Cards& play) const;
     bool canBomb(int seat, const Cards& play) const;
-    bool landlordLeadsToWin() const;  // with one play left after his first
 
     int singlesAfter(const Cards& play) const;
     PlayLists lowLeads() const;  // without twos and jokers, unless little else is left

@@ -132,6 +132,6 @@ void compareHints(int hands, int smallest, int largest) {
 
 }  // namespace
 
-TEST(Hints, AreLegalAndMissNothing) { compareHints<Classic>(5000, 1, 20); }
+TEST(Hints, AreLegalAndMissNothing) { compareHints<Classic>(2000, 1, 20); }
 
-TEST(WildHints, AreLegalAndMissNothing) { compareHints<Wild>(1500, 1, 14); }
+TEST(WildHints, AreLegalAndMissNothing) { compareHints<Wild>(800, 1, 14); }

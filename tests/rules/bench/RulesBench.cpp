@@ -67,6 +67,7 @@ void robotHand(benchmark::State& state) {
         while (!table) table = RobotTable::deal(seed++);
         RobotTable::Result result;
         times.time([&] { result = table->play(); });
+        if (!result.fault.empty()) return state.SkipWithError(result.fault.c_str());
         landlordWins += result.winner == result.landlord;
         ++hands;
     }
