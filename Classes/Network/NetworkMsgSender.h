@@ -50,7 +50,8 @@ public:
     void LeaveTable(std::uint64_t user, int table);
     void TryKickUserOut(std::uint64_t user, int gameType, int table);
     void KickUserOut(std::uint64_t user, int gameType, int table);
-    void TableChat(int table, std::uint64_t user, int seat, int kind, const std::string& text, const std::string& name);
+    void TableChat(int table, std::uint64_t user, int seat, int kind, const std::string& text,
+                   const std::string& name);
     void SendOffline2OnlineRequest();  // back to the hand that was left
 
     // ---- A hand: classic, calling and robbing, wild card ------------------
@@ -98,8 +99,8 @@ public:
     void GetFriendList(std::uint64_t own, std::uint32_t sequence);
     void SingleChatMsg(std::uint64_t from, std::uint64_t to, const std::string& text);
     void GetOfflineMsg(std::uint64_t own, std::uint32_t session);
-    void SendBroadcast(std::uint64_t user, const std::string& name, const std::string& text, std::uint32_t kind,
-                       std::uint32_t id);
+    void SendBroadcast(std::uint64_t user, const std::string& name, const std::string& text,
+                       std::uint32_t kind, std::uint32_t id);
 
     // ---- Notices, tasks and rewards ---------------------------------------
 
@@ -125,7 +126,8 @@ public:
     void QueryGift(std::int32_t gift);
     void QueryUserBaggageInfoRequest(std::uint64_t user);
     void UseNoteCardDeviceRequest(std::uint64_t user);
-    void CofferOperationRequest(std::uint64_t user, int operation, std::int64_t amount, const std::string& password);
+    void CofferOperationRequest(std::uint64_t user, int operation, std::int64_t amount,
+                                const std::string& password);
     void RequestExchangeTool(std::uint64_t user, const std::string& product);
     void ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber, int count);
     void ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode);

@@ -9,6 +9,9 @@
 
 namespace engine {
 
+Sprite::Sprite() = default;
+Sprite::~Sprite() = default;
+
 Sprite* Sprite::create(std::string_view picture) { return make<Sprite>(picture); }
 Sprite* Sprite::create(std::string_view picture, Rect part) { return make<Sprite>(picture, part); }
 

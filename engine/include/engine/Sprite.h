@@ -13,6 +13,9 @@ class Texture;
 // root; absolute paths work too. A missing or broken picture shows a labelled
 // stand-in, so create() never fails; ask pictureExists() for the truth.
 class Sprite : public Node {
+    template <class T, class... Args>
+    friend T* make(Args&&... args);
+
 public:
     static Sprite* create(std::string_view picture);
     static Sprite* create(std::string_view picture, Rect part);  // part of it, from its lower left corner
@@ -28,6 +31,9 @@ public:
     void draw(Canvas& canvas) override;
 
 protected:
+    Sprite();
+    ~Sprite() override;
+
     Ref<Texture> texture_;
     Rect part_;
     std::string name_;

@@ -1,0 +1,148 @@
+#include "ControlAvatar.h"
+
+#include <cmath>
+
+#include "CDataManager.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int firstPortrait = -2, lastPortrait = 7;
+
+// Where the parts stand, from the portrait's centre.
+constexpr Point nameAt{0, 66}, chipsIconAt{-40, -68}, chipsAt{-18, -68}, offlineAt{0, 66};
+constexpr Size nameBox{149, 31};
+
+std::string portraitName(int index) {
+    int number = chance::number(0, 5);
+    if (index >= 0 && index <= 9) number = index - 2;
+    if (index > 9 || index < -1) number = chance::number(firstPortrait, lastPortrait);
+    return "img_Personal_portrait_" + std::to_string(number) + ".png";
+}
+
+std::string frameName(const char* kind, int type) {
+    return "doudizhu/img_Player_MyAvatarBackground" + std::string(kind) +
+           (type ? "_" + std::to_string(type) : "") + ".png";
+}
+
+}  // namespace
+
+ControlAvatar* ControlAvatar::create(const std::string& portrait, const std::string& frame,
+                                     Callback callback) {
+    return create1(portrait, frame, "", std::move(callback));
+}
+
+ControlAvatar* ControlAvatar::create1(const std::string& portrait, const std::string& frame,
+                                      const std::string& identity, Callback callback) {
+    return make<ControlAvatar>(portrait, frame, identity, std::move(callback));
+}
+
+bool ControlAvatar::init(const std::string& portrait, const std::string& frame, const std::string& identity,
+                         Callback callback) {
+    if (!Layer::init()) return false;
+    callback_ = std::move(callback);
+
+    frame_ = Sprite::create(frame.empty() ? portrait : frame);
+    addChild(frame_, 2);
+    portrait_ = RemotePicture::create(portrait);
+    portrait_->setPosition({0, 2});
+    addChild(portrait_, 1);
+    if (!identity.empty()) {
+        identity_ = Sprite::create(identity);
+        const Size size = frame_->contentSize();
+        identity_->setPosition({size.width / 2, size.height / 2 + 1});
+        identity_->setVisible(false);
+        frame_->addChild(identity_);
+    }
+    setContentSize(frame_->contentSize());
+    addLabels();
+    return true;
+}
+
+void ControlAvatar::addLabels() {
+    name_ = Label::create("", "Arial", 22, nameBox, Align::Center, VAlign::Center);
+    name_->setPosition(nameAt);
+    chipsIcon_ = Sprite::create("img_DidodaPurchase_JindouIcon.png");
+    chipsIcon_->setPosition(chipsIconAt);
+    chips_ = CImgNum::create();
+    chips_->setPosition(chipsAt);
+    addChild(name_, 4);
+    addChild(chips_, 3);
+    addChild(chipsIcon_, 100);
+    ShowScore(false);
+}
+
+void ControlAvatar::setAvatarWithUrl(const std::string& path, int, int index) {
+    if (CDataManager::sharedDataManager().m_bOfflineMode) {
+        setAvatarWithFullPath(path);
+    } else {
+        portrait_->showFile(portraitName(index));
+    }
+}
+
+void ControlAvatar::setAvatarWithFullPath(const std::string& path) { portrait_->showFile(path); }
+
+void ControlAvatar::setBackground(int frameType, int identityKind) {
+    if (!identity_ || frameType < 0 || frameType > 3 || identityKind < 0 || identityKind > 3) return;
+    frame_->setPicture(frameName("", frameType));
+    identity_->setVisible(identityKind != 0);
+    if (identityKind) identity_->setPicture(frameName("x", identityKind));
+}
+
+void ControlAvatar::setNickName(const std::string& name) {
+    name_->setText(Utility::shortCutString(name, 0, 10));
+    name_->setVisible(true);
+}
+
+void ControlAvatar::setScore(std::int64_t chips) {
+    chips_->SetNum(chips, ENumImgCorlor::Blue, "", NumToTheRight);
+    ShowScore(true);
+}
+
+void ControlAvatar::ShowScore(bool shown) {
+    chipsIcon_->setVisible(shown);
+    chips_->setVisible(shown);
+}
+
+void ControlAvatar::ShowOffLinesp(bool offline) {
+    if (offline && !offline_) {
+        offline_ = Sprite::create("img_GamePlay_OffLine_DUV.png");
+        offline_->setPosition(offlineAt);
+        addChild(offline_, 100);
+    }
+    if (offline_) offline_->setVisible(offline);
+    name_->setVisible(!offline);
+}
+
+void ControlAvatar::setGrey(bool grey) { setColor(grey ? Color{150, 150, 150} : white); }
+
+void ControlAvatar::setEnabled(bool enabled) {
+    enabled_ = enabled;
+    portrait_->setOpacity(enabled ? 255 : 128);
+}
+
+void ControlAvatar::setColor(Color color) {
+    Layer::setColor(color);
+    for (const auto& part : children()) part->setColor(color);
+}
+
+void ControlAvatar::setOpacity(float opacity) {
+    Layer::setOpacity(opacity);
+    for (const auto& part : children()) part->setOpacity(opacity);
+}
+
+void ControlAvatar::onEnter() {
+    registerTouch(this, -128, true);
+    Layer::onEnter();
+}
+
+bool ControlAvatar::ccTouchBegan(const Touch& touch) {
+    const Point place = toNode(touch.location);
+    const Size size = contentSize();
+    if (!enabled_ || !isShown() || std::abs(place.x) > size.width / 2 || std::abs(place.y) > size.height / 2)
+        return false;
+    if (callback_) callback_(this);
+    return true;
+}

@@ -1,0 +1,31 @@
+#include "ModalLayer.h"
+
+using namespace engine;
+
+bool ModalLayer::init(int touchPriority, float dim) {
+    touchPriority_ = touchPriority;
+    setTouchPriorityBelow(touchPriority);
+    return ColorLayer::init(black, dim);
+}
+
+void ModalLayer::onEnter() {
+    // First the cover, then the controls: of equals the last one is asked first.
+    registerTouch(this, touchPriority_, true);
+    ColorLayer::onEnter();
+}
+
+void ModalLayer::removed() {
+    ColorLayer::removed();
+    if (gone) std::exchange(gone, nullptr)();
+}
+
+bool ModalLayer::ccTouchBegan(const Touch& touch) {
+    if (panel_ && !isInPanel(touch.location)) touchedOutside();
+    return true;
+}
+
+bool ModalLayer::isInPanel(Point world) const { return panel_ && panel_->worldBox().contains(world); }
+
+void ModalLayer::touchedOutside() {
+    if (closesOutside_) close();
+}

@@ -1,0 +1,41 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/Layer.h"
+
+// The base of every pop-up: dims the screen, takes every touch while it is
+// shown and asks its own controls first, whatever their priority.
+class ModalLayer : public engine::ColorLayer {
+public:
+    static constexpr int usualPriority = -128;
+
+    // `dim` is the opacity of the black over the screen below.
+    bool init(int touchPriority = usualPriority, float dim = 0);
+
+    // The panel: a touch outside of it calls touchedOutside().
+    void setPanel(engine::Node* panel) { panel_ = panel; }
+    void setClosesOutside(bool closes) { closesOutside_ = closes; }
+    // The back key closes it too.
+    void setClosesOnBackKey() { setKeypadEnabled(true); }
+
+    // Takes it off the screen. What it still has to tell comes after this: it
+    // lives to the end of the frame.
+    virtual void close() { removeFromParent(); }
+    // Told once when it leaves the screen, however that came about.
+    std::function<void()> gone;
+
+    void onEnter() override;
+    void removed() override;
+    void keyBackClicked() override { close(); }
+    bool ccTouchBegan(const engine::Touch& touch) override;
+
+protected:
+    bool isInPanel(engine::Point world) const;
+    virtual void touchedOutside();
+
+private:
+    engine::Weak<engine::Node> panel_;
+    int touchPriority_ = usualPriority;
+    bool closesOutside_ = false;
+};

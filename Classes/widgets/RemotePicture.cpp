@@ -1,0 +1,37 @@
+#include "RemotePicture.h"
+
+#include "CHttpAvatar.h"
+#include "NotificationNames.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+RemotePicture* RemotePicture::create(const std::string& standIn, Size frame) {
+    return make<RemotePicture>(standIn, frame);
+}
+
+bool RemotePicture::init(const std::string& standIn, Size frame) {
+    if (!Sprite::init(standIn)) return false;
+    frame_ = frame == Size{} ? contentSize() : frame;
+    fitInto(frame_);
+    return true;
+}
+
+void RemotePicture::load(const std::string& url, bool complete) {
+    url_ = url;
+    loaded_ = false;
+    if (url.empty()) return;
+    // Observed before asking: a picture may arrive while the answer is given.
+    observe(this, NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, [this](const Payload& payload) {
+        const auto* download = payload.as<DownloadInfo>();
+        if (download && !loaded_ && download->url == url_) showFile(download->localPath);
+    });
+    showFile(CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(url, complete));
+}
+
+void RemotePicture::showFile(const std::string& picture) {
+    if (picture.empty()) return;
+    setPicture(picture);
+    fitInto(frame_);
+    loaded_ = true;
+}

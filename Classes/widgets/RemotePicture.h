@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "engine/Sprite.h"
+
+// A picture from the net: shows a packed file or what is cached already, else
+// a default until the download arrives. Whatever it shows fills the same frame.
+class RemotePicture : public engine::Sprite {
+public:
+    // Without a frame the default picture's size is the frame.
+    static RemotePicture* create(const std::string& standIn, engine::Size frame = {});
+    bool init(const std::string& standIn, engine::Size frame);
+
+    // `complete` tells a whole address from a path on the portrait server.
+    void load(const std::string& url, bool complete = false);
+    // A picture file of the program or of this machine.
+    void showFile(const std::string& picture);
+    bool isLoaded() const { return loaded_; }
+
+private:
+    std::string url_;
+    engine::Size frame_;
+    bool loaded_ = false;
+};

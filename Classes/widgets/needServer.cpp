@@ -1,0 +1,31 @@
+#include "needServer.h"
+
+#include "CLanguageManager.h"
+#include "NetworkMsgSender.h"
+#include "Statistical.h"
+#include "TipLayer.h"
+
+void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
+    auto& store = CDataManager::sharedDataManager();
+    if (store.m_bServerConneted_v()) {
+        if (!event.empty()) Statistical::AddUpACountevent(std::string(event));
+        action();
+        return;
+    }
+    TipLayer::showBusy(localized("connecting ..."));
+    if (wish != EGTEnterGameType::none) store.setEGTtype(wish);
+    NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+}
+
+void needNetworkAndServer(EGTEnterGameType wish, std::string_view event,
+                          const std::function<void()>& action) {
+    auto& store = CDataManager::sharedDataManager();
+    store.setCtType(CTConnectType::button);
+    if (store.IsNetWorkStatusOk()) {
+        needServer(wish, event, action);
+    } else {
+        showNetworkError();
+    }
+}
+
+void showNetworkError() { TipLayer::showBusy(localized("Network error!")); }

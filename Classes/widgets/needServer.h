@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "CDataManager.h"
+
+// What a button that needs the game server does: runs its action when
+// connected; otherwise tells the player, remembers the wish for after the next
+// login and connects. The event counts uses of the action; it may be empty.
+void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action);
+
+// The same for buttons that look at the network first, and say so when there
+// is none.
+void needNetworkAndServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action);
+
+// "Network error!", until another tip replaces it.
+void showNetworkError();
