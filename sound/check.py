@@ -1,5 +1,10 @@
-"""Every sound decodes, is neither silent nor clipped, and ends without a click: check.py FOLDER"""
+"""Checks the sounds: check.py FOLDER
+
+Every one decodes, is neither silent nor clipped, and begins and ends without a click; and every one
+that the sources name exists.
+"""
 import array
+import re
 import subprocess
 import sys
 from concurrent.futures import ThreadPoolExecutor
@@ -24,5 +29,8 @@ def fault(mp3, loops):
 
 folder = Path(sys.argv[1])
 with ThreadPoolExecutor() as workers:
-    faults = workers.map(lambda name: fault(folder / name, SOUNDS[name].loops), SOUNDS)
-sys.exit("\n".join(f"{name} {what}" for name, what in zip(SOUNDS, faults) if what) or None)
+    faults = dict(zip(SOUNDS, workers.map(lambda name: fault(folder / name, SOUNDS[name].loops), SOUNDS)))
+for source in (Path(__file__).parent.parent / "Classes").rglob("*.cpp"):
+    for name in re.findall(r'"([\w/]+\.mp3)"', source.read_text()):
+        faults.setdefault(name, f"is missing, and {source.name} plays it")
+sys.exit("\n".join(f"{name} {what}" for name, what in faults.items() if what) or None)
