@@ -1,6 +1,7 @@
 """Draws SVG documents into PNG files with librsvg and cairo, several at a time."""
 import os
 from concurrent.futures import ThreadPoolExecutor
+from contextlib import contextmanager
 from ctypes import CDLL, POINTER, Structure, byref, c_char_p, c_double, c_int, c_size_t, c_uint32, c_void_p
 
 
@@ -19,8 +20,9 @@ def function(library, name, result, *arguments):
 
 
 RSVG, CAIRO = CDLL("librsvg-2.so.2"), CDLL("libcairo.so.2")
-read = function(RSVG, "rsvg_handle_new_from_data", c_void_p, c_char_p, c_size_t, POINTER(POINTER(Error)))
-draw = function(RSVG, "rsvg_handle_render_document", c_int, c_void_p, c_void_p, POINTER(Rectangle), POINTER(POINTER(Error)))
+ERROR = POINTER(POINTER(Error))
+read = function(RSVG, "rsvg_handle_new_from_data", c_void_p, c_char_p, c_size_t, ERROR)
+draw = function(RSVG, "rsvg_handle_render_document", c_int, c_void_p, c_void_p, POINTER(Rectangle), ERROR)
 release = function(RSVG, "g_object_unref", None, c_void_p)
 new_surface = function(CAIRO, "cairo_image_surface_create", c_void_p, c_int, c_int, c_int)
 new_context = function(CAIRO, "cairo_create", c_void_p, c_void_p)
@@ -29,29 +31,36 @@ end_context = function(CAIRO, "cairo_destroy", None, c_void_p)
 end_surface = function(CAIRO, "cairo_surface_destroy", None, c_void_p)
 
 
-def render(document, width, height, path):
-    """Draws a document into a file of so many pixels; the file appears whole or not at all."""
+@contextmanager
+def drawn(document, width, height):
+    """A surface of so many pixels that shows the document."""
     error, data = POINTER(Error)(), document.encode()
     handle = read(data, len(data), byref(error))
     if not handle:
-        raise ValueError(f"{path}: {error.contents.message.decode()}")
+        raise ValueError(error.contents.message.decode())
     surface = new_surface(0, width, height)
     context = new_context(surface)
-    drawn = draw(handle, context, byref(Rectangle(0, 0, width, height)), byref(error))
+    try:
+        if not draw(handle, context, byref(Rectangle(0, 0, width, height)), byref(error)):
+            raise ValueError(error.contents.message.decode())
+        yield surface
+    finally:
+        end_context(context)
+        end_surface(surface)
+        release(handle)
+
+
+def render(document, width, height, path):
+    """Writes a PNG file, which appears whole or not at all."""
     unfinished = f"{path}.new"
-    status = write_png(surface, os.fsencode(unfinished)) if drawn else None
-    end_context(context)
-    end_surface(surface)
-    release(handle)
-    if not drawn:
-        raise ValueError(f"{path}: {error.contents.message.decode()}")
-    if status:
-        raise OSError(f"{unfinished} could not be written")
+    with drawn(document, width, height) as surface:
+        if write_png(surface, os.fsencode(unfinished)):
+            raise OSError(f"{unfinished} could not be written")
     os.replace(unfinished, path)
 
 
 def render_all(jobs):
     """Each job is (document, width, height, path). The largest ones start first."""
     with ThreadPoolExecutor(os.cpu_count()) as threads:
-        for done in [threads.submit(render, *job) for job in sorted(jobs, key=lambda job: -job[1] * job[2])]:
-            done.result()
+        for job in [threads.submit(render, *job) for job in sorted(jobs, key=lambda job: -job[1] * job[2])]:
+            job.result()

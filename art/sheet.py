@@ -21,7 +21,11 @@ def shown(name, picture):
     scale = min(1, LARGEST / picture.width, LARGEST / picture.height)
     width, height = max(picture.width * scale, words_width(name, NAME)), picture.height * scale
     cut = part_of(picture, 0, 0, picture.width, picture.height)
-    return Picture(width, height + 2 * NAME, cut.at(0, -NAME, scale) + words(name, NAME, CREAM, 0, height / 2 + NAME / 2, bold=False))
+    return Picture(
+        width,
+        height + 2 * NAME,
+        cut.at(0, -NAME, scale) + words(name, NAME, CREAM, 0, height / 2 + NAME / 2, bold=False),
+    )
 
 
 def lines(items):
@@ -54,6 +58,13 @@ def pages(items):
 if __name__ == "__main__":
     folder, *wanted = sys.argv[1:]
     Path(folder).mkdir(parents=True, exist_ok=True)
-    chosen = [shown(name, picture) for name, picture in PICTURES.items() if not wanted or any(word in name for word in wanted)]
-    render_all([(sheet.document(), WIDTH, HEIGHT, Path(folder, f"{number:02}.png")) for number, sheet in enumerate(pages(chosen), 1)])
+    chosen = [
+        shown(name, picture) for name, picture in PICTURES.items() if not wanted or any(word in name for word in wanted)
+    ]
+    render_all(
+        [
+            (sheet.document(), WIDTH, HEIGHT, Path(folder, f"{number:02}.png"))
+            for number, sheet in enumerate(pages(chosen), 1)
+        ]
+    )
     print(f"{len(chosen)} pictures on the pages in {folder}")

@@ -36,13 +36,17 @@ def define(*elements):
 def gradient(name, *stops, across=False):
     """From top to bottom, or from left to right; each stop is (place, colour, opacity)."""
     end = 'x2="1" y2="0"' if across else 'x2="0" y2="1"'
-    body = "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>' for at, colour, opacity in stops)
+    body = "".join(
+        f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>' for at, colour, opacity in stops
+    )
     define(f'<linearGradient id="{name}" x1="0" y1="0" {end}>{body}</linearGradient>')
 
 
 def glow(name, *stops, where=""):
     """From the middle outwards."""
-    body = "".join(f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>' for at, colour, opacity in stops)
+    body = "".join(
+        f'<stop offset="{at}" stop-color="{colour}" stop-opacity="{opacity}"/>' for at, colour, opacity in stops
+    )
     define(f'<radialGradient id="{name}" {where}>{body}</radialGradient>')
 
 
@@ -59,38 +63,40 @@ def referred(svg):
 
 for tone, (upper, lower, *_) in TONES.items():
     gradient(tone, (0, upper, 1), (1, lower, 1))
-gradient("goldDeep", (0, "#fff0bd", 1), (.48, "#f2c05b", 1), (1, "#bd7a22", 1))
-gradient("silver", (0, "#ffffff", 1), (.48, "#cfd8d8", 1), (1, "#7f8f90", 1))
-gradient("bronze", (0, "#f6cfa2", 1), (.48, "#d1874a", 1), (1, "#85481e", 1))
-gradient("letters", (.1, "#fffbe6", 1), (.5, "#ffe08a", 1), (.9, "#f0a93c", 1))
-gradient("beam", (0, "#8a1f13", 1), (.55, "#b5331f", 1), (1, "#8c2013", 1))
-gradient("page", (0, "#16564c", 1), (.45, "#0f3f38", 1), (1, "#082a26", 1))
-gradient("panelDark", (0, "#1d403a", 1), (.5, "#122a27", 1), (1, "#0c1c1a", 1))
-gradient("panelInk", (0, "#10211f", .58), (1, "#10211f", .74))
-gradient("panelCream", (0, "#fffaf0", 1), (.4, "#fff6e0", 1), (1, "#f7e6c0", 1))
+gradient("goldDeep", (0, "#fff0bd", 1), (0.48, "#f2c05b", 1), (1, "#bd7a22", 1))
+gradient("silver", (0, "#ffffff", 1), (0.48, "#cfd8d8", 1), (1, "#7f8f90", 1))
+gradient("bronze", (0, "#f6cfa2", 1), (0.48, "#d1874a", 1), (1, "#85481e", 1))
+gradient("letters", (0.1, "#fffbe6", 1), (0.5, "#ffe08a", 1), (0.9, "#f0a93c", 1))
+gradient("beam", (0, "#8a1f13", 1), (0.55, "#b5331f", 1), (1, "#8c2013", 1))
+gradient("page", (0, "#16564c", 1), (0.45, "#0f3f38", 1), (1, "#082a26", 1))
+gradient("panelDark", (0, "#1d403a", 1), (0.5, "#122a27", 1), (1, "#0c1c1a", 1))
+gradient("panelInk", (0, "#10211f", 0.58), (1, "#10211f", 0.74))
+gradient("panelCream", (0, "#fffaf0", 1), (0.4, "#fff6e0", 1), (1, "#f7e6c0", 1))
 gradient("cardFace", (0, "#fffdf6", 1), (1, "#f6ecd4", 1))
-gradient("gloss", (0, "#fff", .22), (1, "#fff", .04))
-gradient("shine", (0, "#fff", .5), (1, "#fff", 0))
-gradient("rim", (0, "#fff", .75), (.45, "#fff", 0))
-gradient("fadeLine", (0, LINE, 0), (.5, GOLD, 1), (1, LINE, 0), across=True)
-gradient("fadeOut", (0, LINE, .9), (1, LINE, 0), across=True)
-gradient("fadeDark", (0, "#06110f", 0), (.3, "#06110f", .85), (.7, "#06110f", .85), (1, "#06110f", 0), across=True)
-gradient("fadeShadow", (0, "#000000", .5), (1, "#000000", 0))
-gradient("fadeSides", (0, "#fff", 1), (.32, "#000", 1), (.68, "#000", 1), (1, "#fff", 1), across=True)
-glow("glow", (0, "#ffd98a", .55), (1, "#ffd98a", 0))
-glow("beams", (.1, "#ffe9a8", .9), (1, "#ffe9a8", 0))
+gradient("gloss", (0, "#fff", 0.22), (1, "#fff", 0.04))
+gradient("shine", (0, "#fff", 0.5), (1, "#fff", 0))
+gradient("rim", (0, "#fff", 0.75), (0.45, "#fff", 0))
+gradient("fadeLine", (0, LINE, 0), (0.5, GOLD, 1), (1, LINE, 0), across=True)
+gradient("fadeOut", (0, LINE, 0.9), (1, LINE, 0), across=True)
+gradient("fadeDark", (0, "#06110f", 0), (0.3, "#06110f", 0.85), (0.7, "#06110f", 0.85), (1, "#06110f", 0), across=True)
+gradient("fadeShadow", (0, "#000000", 0.5), (1, "#000000", 0))
+gradient("fadeSides", (0, "#fff", 1), (0.32, "#000", 1), (0.68, "#000", 1), (1, "#fff", 1), across=True)
+glow("glow", (0, "#ffd98a", 0.55), (1, "#ffd98a", 0))
+glow("beams", (0.1, "#ffe9a8", 0.9), (1, "#ffe9a8", 0))
 glow("dot", (0, "#ff7a5c", 1), (1, "#d0281a", 1), where='cx=".4" cy=".3" r=".8"')
-glow("face", (0, "#ffe98f", 1), (.7, "#ffc83f", 1), (1, "#e59a24", 1), where='cx=".42" cy=".32" r=".8"')
-glow("edgesOnly", (.5, "#000", 1), (1, "#fff", 1), where='r=".72"')
-define('<mask id="atEdges" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#edgesOnly)"/></mask>',
-       '<mask id="atEnds" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#fadeSides)"/></mask>',
-       '<mask id="beamsOnly"><circle r="100" fill="url(#beams)"/></mask>',
-       '<filter id="soft2" x="-30%" y="-60%" width="160%" height="220%"><feGaussianBlur stdDeviation="2"/></filter>',
-       '<filter id="soft4" x="-20%" y="-20%" width="140%" height="150%"><feGaussianBlur stdDeviation="4"/></filter>',
-       '<pattern id="coins" width="64" height="64" patternUnits="userSpaceOnUse"><g fill="none" stroke="#fff4d6" stroke-width="1.2">'
-       '<circle r="32"/><circle cx="64" r="32"/><circle cy="64" r="32"/><circle cx="64" cy="64" r="32"/><circle cx="32" cy="32" r="32"/></g></pattern>',
-       '<pattern id="fret" width="28" height="28" patternUnits="userSpaceOnUse">'
-       '<path d="M2 26V2H26V20H8V8H20V14H14" fill="none" stroke="#ffe6a3" stroke-width="1.6"/></pattern>')
+glow("face", (0, "#ffe98f", 1), (0.7, "#ffc83f", 1), (1, "#e59a24", 1), where='cx=".42" cy=".32" r=".8"')
+glow("edgesOnly", (0.5, "#000", 1), (1, "#fff", 1), where='r=".72"')
+define(
+    '<mask id="atEdges" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#edgesOnly)"/></mask>',
+    '<mask id="atEnds" maskContentUnits="objectBoundingBox"><rect width="1" height="1" fill="url(#fadeSides)"/></mask>',
+    '<mask id="beamsOnly"><circle r="100" fill="url(#beams)"/></mask>',
+    '<filter id="soft2" x="-30%" y="-60%" width="160%" height="220%"><feGaussianBlur stdDeviation="2"/></filter>',
+    '<filter id="soft4" x="-20%" y="-20%" width="140%" height="150%"><feGaussianBlur stdDeviation="4"/></filter>',
+    '<pattern id="coins" width="64" height="64" patternUnits="userSpaceOnUse"><g fill="none" stroke="#fff4d6" stroke-width="1.2">'
+    '<circle r="32"/><circle cx="64" r="32"/><circle cy="64" r="32"/><circle cx="64" cy="64" r="32"/><circle cx="32" cy="32" r="32"/></g></pattern>',
+    '<pattern id="fret" width="28" height="28" patternUnits="userSpaceOnUse">'
+    '<path d="M2 26V2H26V20H8V8H20V14H14" fill="none" stroke="#ffe6a3" stroke-width="1.6"/></pattern>',
+)
 
 # ---- pictures -------------------------------------------------------------------------------------------------
 
@@ -98,6 +104,7 @@ define('<mask id="atEdges" maskContentUnits="objectBoundingBox"><rect width="1" 
 @dataclass(frozen=True)
 class Picture:
     """A drawing around its centre. Nothing of it lies outside its width and height."""
+
     width: float
     height: float
     svg: str
@@ -110,8 +117,10 @@ class Picture:
     def document(self):
         """A whole SVG file."""
         w, h = self.width, self.height
-        return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" viewBox="{-w / 2:g} {-h / 2:g} {w:g} {h:g}">'
-                f"<defs>{referred(self.svg)}</defs>{self.svg}</svg>")
+        return (
+            f'<svg xmlns="http://www.w3.org/2000/svg" width="{w:g}" height="{h:g}" viewBox="{-w / 2:g} {-h / 2:g} {w:g} {h:g}">'
+            f"<defs>{referred(self.svg)}</defs>{self.svg}</svg>"
+        )
 
 
 def group(width, height, *placed):
@@ -138,6 +147,7 @@ def turned(degrees, picture):
 # ---- shapes ---------------------------------------------------------------------------------------------------
 # Paints: "#..." is a plain colour, any other word the name of a gradient above.
 
+
 def paint(name):
     return name if name.startswith("#") else f"url(#{name})"
 
@@ -148,7 +158,9 @@ def fill(name, opacity=1):
 
 def edge(name, width=1.0, opacity=1):
     """A line around a filled shape."""
-    return f'stroke="{paint(name)}" stroke-width="{width:g}"' + (f' stroke-opacity="{opacity:g}"' if opacity != 1 else "")
+    return f'stroke="{paint(name)}" stroke-width="{width:g}"' + (
+        f' stroke-opacity="{opacity:g}"' if opacity != 1 else ""
+    )
 
 
 def line(name, width=1.0, opacity=1):
@@ -156,7 +168,7 @@ def line(name, width=1.0, opacity=1):
     return f'fill="none" {edge(name, width, opacity)} stroke-linecap="round" stroke-linejoin="round"'
 
 
-def shadow(opacity=.4, blur=0):
+def shadow(opacity=0.4, blur=0):
     return f'opacity="{opacity:g}"' + (f' filter="url(#soft{blur})"' if blur else "")
 
 
@@ -170,8 +182,10 @@ def disc(radius, look, x=0, y=0):
 
 def box(width, height, radius, look, x=0, y=0):
     """A rounded rectangle around (x, y)."""
-    return (f'<rect x="{x - width / 2:g}" y="{y - height / 2:g}" width="{width:g}" height="{height:g}"'
-            f' rx="{min(radius, width / 2, height / 2):g}" {look}/>')
+    return (
+        f'<rect x="{x - width / 2:g}" y="{y - height / 2:g}" width="{width:g}" height="{height:g}"'
+        f' rx="{min(radius, width / 2, height / 2):g}" {look}/>'
+    )
 
 
 def outline(width, height, radius, name, thickness=1, opacity=1, x=0, y=0):
@@ -189,7 +203,7 @@ def is_wide(character):
 
 
 def words_width(text, size, spacing=0):
-    return size * sum(1 if is_wide(c) else .58 for c in text) + spacing * (len(text) - 1)
+    return size * sum(1 if is_wide(c) else 0.58 for c in text) + spacing * (len(text) - 1)
 
 
 def fitting(text, width, size):
@@ -201,10 +215,11 @@ def words(text, size, name, x=0, y=0, anchor="middle", spacing=0, shade=None, bo
     """One line of text whose middle height is y; shade is a colour just below it, rim one around it."""
     if not text:
         return ""
-    base = y + size * (.38 if any(map(is_wide, text)) else .362)
+    base = y + size * (0.38 if any(map(is_wide, text)) else 0.362)
     x += spacing / 2 if anchor == "middle" else 0
-    style = (f'{FONT} font-size="{size:g}" font-weight="{700 if bold else 400}" text-anchor="{anchor}"'
-             + (f' letter-spacing="{spacing:g}"' if spacing else ""))
+    style = f'{FONT} font-size="{size:g}" font-weight="{700 if bold else 400}" text-anchor="{anchor}"' + (
+        f' letter-spacing="{spacing:g}"' if spacing else ""
+    )
     around = f'{edge(rim, size * .16)} stroke-linejoin="round" paint-order="stroke"' if rim else ""
     below = f'<text x="{x:g}" y="{base + size * .06:g}" {style} {fill(shade, .5)}>{text}</text>' if shade else ""
     return below + f'<text x="{x:g}" y="{base:g}" {style} {fill(name)} {around}>{text}</text>'

@@ -1,34 +1,54 @@
 """Large pictures, each made for one screen."""
 from .cards import fan
 from .kit import *
-from .lobby import counter, game_name, greeter, hall
+from .lobby import game_name, greeter, hall
 
 
 def welcome(width, height):
-    """The greeter beside the log-in."""
-    foot = part_of(counter(), 0, 0, width, 158)
-    return group(width, height, (part_of(hall(width, height), 0, 0, width, height), 0, 0), (foot, 0, height / 2 - 69), (resized(width - 14, 420, greeter()), 0, height / 2 - 345),
-                 (game_name(), 0, 90 - height / 2))
+    """The greeter beside the log-in; her robe ends at the picture's lower edge."""
+    return part_of(
+        group(
+            width,
+            height,
+            (resized(473, 548, greeter(light=False)), 0, height / 2 - 274),
+            (game_name(), 0, 46 - height / 2),
+        ),
+        0,
+        0,
+        width,
+        height,
+    )
 
 
 def information_panel():
     """What is known about the player; the program writes the values behind the captions."""
     rows = ((-119, "编号", "昵称"), (-63, "性别", "等级"), (-9, "金豆", "兑换券"), (46, "战绩", "门票"), (111, "账号", ""))
-    captions = "".join(words(left, 22, TAN, -291, y, "start") + words(right, 22, TAN, 32, y, "start") for y, left, right in rows)
+    captions = "".join(
+        words(left, 22, TAN, -291, y, "start") + words(right, 22, TAN, 32, y, "start") for y, left, right in rows
+    )
     lines = "".join(hairline(560).at(0, y) for y in (-91, -36, 18, 76))
     return Picture(610, 310, panel(610, 310, "ink").svg + lines + captions)
 
 
 # ---- sign-in calendar -----------------------------------------------------------------------------------------
 
+
 def week(width, height):
     """The heads of the calendar's seven columns."""
     step = width / 7
-    return Picture(width, height, box(width, height, 10, fill("red")) + "".join(
-        words(day, height * .6, GOLD if day in "日六" else CREAM, step * (i - 3), 0) for i, day in enumerate("日一二三四五六")))
+    return Picture(
+        width,
+        height,
+        box(width, height, 10, fill("red"))
+        + "".join(
+            words(day, height * 0.6, GOLD if day in "日六" else CREAM, step * (i - 3), 0)
+            for i, day in enumerate("日一二三四五六")
+        ),
+    )
 
 
 # ---- lucky wheel ----------------------------------------------------------------------------------------------
+
 
 def lamp_ring(size):
     """The outer rim of the wheel, with its lamps."""
@@ -38,84 +58,173 @@ def lamp_ring(size):
 
 def wheel_start(state="normal"):
     """The round start button in the middle of the wheel; its word is a picture of its own."""
-    pressed = disc(62, fill("#8f5a14", .34)) if state == "pressed" else ""
-    return Picture(140, 140, disc(66, shadow(.4, 2), 0, 3) + disc(65, fill("#b8741c"), 0, 1) + disc(62, fill("gold"), 0, -1)
-                   + path("M-50-30A58 58 0 0 1 50-30A76 54 0 0 0-50-30Z", fill("#ffffff", .45)) + disc(54, line("#fff6cf", 1.6, .7), 0, -1) + pressed)
+    pressed = disc(62, fill("#8f5a14", 0.34)) if state == "pressed" else ""
+    return Picture(
+        140,
+        140,
+        disc(66, shadow(0.4, 2), 0, 3)
+        + disc(65, fill("#b8741c"), 0, 1)
+        + disc(62, fill("gold"), 0, -1)
+        + path("M-50-30A58 58 0 0 1 50-30A76 54 0 0 0-50-30Z", fill("#ffffff", 0.45))
+        + disc(54, line("#fff6cf", 1.6, 0.7), 0, -1)
+        + pressed,
+    )
 
 
 def pointer_base():
     """A red stone in gold; the pointer's tip hangs from it."""
-    return Picture(72, 72, disc(32, shadow(.35, 2), 0, 2) + disc(31, f'{fill("goldDeep")} {edge("#8f5a14", 1.5)}') + disc(21, f'{fill("dot")} {edge("#7d1a10", 1.5)}')
-                   + path("M-13-9A17 17 0 0 1 8-14Q-4-12-13-9Z", fill("#ffffff", .6)))
+    return Picture(
+        72,
+        72,
+        disc(32, shadow(0.35, 2), 0, 2)
+        + disc(31, f'{fill("goldDeep")} {edge("#8f5a14", 1.5)}')
+        + disc(21, f'{fill("dot")} {edge("#7d1a10", 1.5)}')
+        + path("M-13-9A17 17 0 0 1 8-14Q-4-12-13-9Z", fill("#ffffff", 0.6)),
+    )
 
 
 def pointer_tip():
-    return Picture(44, 70, path("M-17-31H17Q19-20 14-8L2 31Q0 35-2 31L-14-8Q-19-20-17-31Z", f'{fill("goldDeep")} {edge("#8f5a14", 1.5)} stroke-linejoin="round"')
-                   + path("M-10-25H10Q11-18 8-9L0 17L-8-9Q-11-18-10-25Z", fill("red")))
+    return Picture(
+        44,
+        70,
+        path(
+            "M-17-31H17Q19-20 14-8L2 31Q0 35-2 31L-14-8Q-19-20-17-31Z",
+            f'{fill("goldDeep")} {edge("#8f5a14", 1.5)} stroke-linejoin="round"',
+        )
+        + path("M-10-25H10Q11-18 8-9L0 17L-8-9Q-11-18-10-25Z", fill("red")),
+    )
 
 
 def money(size):
     """A coin on a note: money paid."""
-    return scaled(size, 40, moved(box(34, 20, 3, f'{fill("green")} {edge("#dff0c8", 1.4)}') + disc(5.5, line("#dff0c8", 1.4)), "translate(-1 -6) rotate(-8)")
-                  + disc(10.5, f'{fill("goldDeep")} {edge("#8f5a14", 1.2)}', 7, 8) + words("¥", 14, "#7d4e14", 7, 8))
+    return scaled(
+        size,
+        40,
+        moved(
+            box(34, 20, 3, f'{fill("green")} {edge("#dff0c8", 1.4)}') + disc(5.5, line("#dff0c8", 1.4)),
+            "translate(-1 -6) rotate(-8)",
+        )
+        + disc(10.5, f'{fill("goldDeep")} {edge("#8f5a14", 1.2)}', 7, 8)
+        + words("¥", 14, "#7d4e14", 7, 8),
+    )
+
+
+def offer(width=656, height=424):
+    """A dark panel for light titles and buttons, with a cream field for the offer itself."""
+    return group(width, height, (panel(width, height), 0, 0), (field(width - 48, 194), 0, -24))
+
+
+def room_tile():
+    """A competition to enter: light captions on jade, and a field for the number of players."""
+    return group(450, 150, (plate_button(450, 150, tone="jade"), 0, 0), (field(132, 36), 80, 25))
 
 
 # ---- while the program starts ---------------------------------------------------------------------------------
 
+
 def loading_table():
     """The edge of a table with cards on it."""
     cards = fan(260, ("10", "spade"), ("J", "heart"), ("Q", "club"), ("K", "diamond"), ("A", "spade"))
-    edge_of_table = Picture(640, 200, f'<ellipse cy="190" rx="430" ry="186" {fill("goldDeep")}/><ellipse cy="196" rx="424" ry="184" {fill("wine")}/>'
-                                      f'<ellipse cy="214" rx="410" ry="180" {fill("jade")}/>')
-    return group(640, 400, (part_of(edge_of_table, 0, 0, 640, 200), 0, 100), (halo(350), 0, -20), (cards, 0, -20), (beans(120, 3), -190, 110), (beans(96, 2), 196, 124))
+    edge_of_table = Picture(
+        640,
+        200,
+        f'<ellipse cy="190" rx="430" ry="186" {fill("goldDeep")}/><ellipse cy="196" rx="424" ry="184" {fill("wine")}/>'
+        f'<ellipse cy="214" rx="410" ry="180" {fill("jade")}/>',
+    )
+    return group(
+        640,
+        400,
+        (part_of(edge_of_table, 0, 0, 640, 200), 0, 100),
+        (halo(350), 0, -20),
+        (cards, 0, -20),
+        (beans(120, 3), -190, 110),
+        (beans(96, 2), 196, 124),
+    )
 
 
 def splash():
-    return group(640, 1136, (hall(640, 1136), 0, 0), (resized(520, 140, game_name()), 0, -400), (greeter(), 0, -80), (loading_table(), 0, 368))
+    return group(
+        640,
+        1136,
+        (hall(640, 1136), 0, 0),
+        (resized(520, 140, game_name()), 0, -400),
+        (greeter(), 0, -80),
+        (loading_table(), 0, 368),
+    )
 
 
 def loading_word(bright):
     """One lies over the other and blinks."""
-    return Picture(466, 200, embossed("加载中…", 72, 8) if bright else f'<g opacity=".45">{words("加载中…", 72, TAN, spacing=8)}</g>')
+    return Picture(
+        466, 200, embossed("加载中…", 72, 8) if bright else f'<g opacity=".45">{words("加载中…", 72, TAN, spacing=8)}</g>'
+    )
 
 
 # ---- results and competitions ---------------------------------------------------------------------------------
 
+
 def captioned(ground, *captions):
     """A panel with captions, each (text, x, y) by its right end; the program writes the values behind them."""
-    return Picture(ground.width, ground.height, ground.svg + "".join(words(text, 21, TAN, x, y, "end") for text, x, y in captions))
+    return Picture(
+        ground.width, ground.height, ground.svg + "".join(words(text, 21, TAN, x, y, "end") for text, x, y in captions)
+    )
 
 
 def podium(width=900, height=480):
     """Steps for the three placed players: the first in the middle, the second on the left."""
-    def step(x, top, place):
-        tall = height / 2 - 12 - top
-        return (box(236, tall, 12, f'{fill("wine")} {edge("goldDeep", 2)}', x, top + tall / 2) + box(244, 16, 8, fill("goldDeep"), x, top)
-                + f'<g opacity=".16">{words(str(place), 130, GOLD, x, top + tall / 2)}</g>')
-    return Picture(width, height, panel(width, height).svg + step(-256, -10, 2) + step(255, 15, 3) + step(0, -38, 1))
+
+    def step(x, top):
+        tall = height / 2 - 20 - top
+        return box(236, tall, 12, f'{fill("wine")} {edge("goldDeep", 2)}', x, top + tall / 2) + box(
+            244, 16, 8, fill("goldDeep"), x, top
+        )
+
+    return Picture(width, height, panel(width, height).svg + step(-256, -10) + step(255, 15) + step(0, -38))
 
 
 def sign_up_panel():
     """Prizes of the three places on the left, room for the rules on the right."""
     crowns = "".join(place_crown(38, place).at(-184, y) for place, y in ((1, -153), (2, -110), (3, -66)))
-    return Picture(960, 440, panel(960, 440).svg + crowns + emblem(150, "trophy", "green").at(-330, -100) + beans(170, 4).at(-170, 80) + turned(90, hairline(360)).at(66, -2))
+    return Picture(
+        960,
+        510,
+        panel(960, 510).svg
+        + crowns
+        + emblem(150, "trophy", "green").at(-330, -100)
+        + beans(170, 4).at(-170, 80)
+        + turned(90, hairline(360)).at(66, -2),
+    )
 
 
 # ---- things of one screen -------------------------------------------------------------------------------------
 
+
 def open_chest(size):
     """The chest of the lottery with its lid up."""
-    lid = path("M-18-6C-20-20-12-24 0-24C12-24 20-20 18-6Z", f'{fill("wine")} {edge("goldDeep", 2.2)} stroke-linejoin="round"')
-    inside = path("M-18-6H18L16 2H-16Z", fill("#2a0703")) + "".join(moved(BEAN, f"translate({x} {y}) scale(.42)") for x, y in ((-10, -4), (0, -7), (10, -4), (-5, -1), (6, -1)))
-    front = box(36, 18, 3, f'{fill("wine")} {edge("goldDeep", 2.2)}', 0, 10) + box(8, 9, 2, f'{fill("goldDeep")} {edge("#8f5a14", .8)}', 0, 6)
+    lid = path(
+        "M-18-6C-20-20-12-24 0-24C12-24 20-20 18-6Z", f'{fill("wine")} {edge("goldDeep", 2.2)} stroke-linejoin="round"'
+    )
+    inside = path("M-18-6H18L16 2H-16Z", fill("#2a0703")) + "".join(
+        moved(BEAN, f"translate({x} {y}) scale(.42)") for x, y in ((-10, -4), (0, -7), (10, -4), (-5, -1), (6, -1))
+    )
+    front = box(36, 18, 3, f'{fill("wine")} {edge("goldDeep", 2.2)}', 0, 10) + box(
+        8, 9, 2, f'{fill("goldDeep")} {edge("#8f5a14", .8)}', 0, 6
+    )
     return scaled(size, 52, disc(25, fill("glow")) + lid + inside + front)
 
 
 def oval_table(width, height):
     """A card table seen from above."""
     w, h = width / 2 - 8, height / 2 - 10
-    ring = "".join(f'<ellipse rx="{w - inset:g}" ry="{h - inset:g}" {look}/>' for inset, look in (
-        (0, f'{fill("bronze")} {edge("#4a2408", 2)}'), (16, f'{fill("wine")} {edge(GOLD, 1.5, .6)}'), (24, fill("green")), (44, line(GOLD, 1.5, .35))))
+    ring = "".join(
+        f'<ellipse rx="{w - inset:g}" ry="{h - inset:g}" {look}/>'
+        for inset, look in (
+            (0, f'{fill("bronze")} {edge("#4a2408", 2)}'),
+            (16, f'{fill("wine")} {edge(GOLD, 1.5, .6)}'),
+            (24, fill("green")),
+            (44, line(GOLD, 1.5, 0.35)),
+        )
+    )
     return Picture(width, height, f'<ellipse rx="{w:g}" ry="{h:g}" cy="6" {shadow(.4, 4)}/>' + ring)
 
 
@@ -123,4 +232,6 @@ def chat_bubble(side):
     """Grows in its middle only, so that the tail keeps its shape: at the left (-1) or right (1) end."""
     tail = path("M-13.5 4L-12 21L-5.5 11Z", f'{fill("#fff6e0")} {edge(LINE, 1.2)} stroke-linejoin="round"')
     body = box(28, 34, 8, f'{fill("#fff6e0")} {edge(LINE, 1.2)}', 0, -6)
-    return Picture(30, 48, moved(tail + body + path("M-13 3L-11.6 19.5L-6.5 10.5Z", fill("#fff6e0")), f"scale({-side} 1)"))
+    return Picture(
+        30, 48, moved(tail + body + path("M-13 3L-11.6 19.5L-6.5 10.5Z", fill("#fff6e0")), f"scale({-side} 1)")
+    )

@@ -114,10 +114,16 @@ PROFILES = {
     "bn_Profile_changeAvatar_s01.png": button(188, 62, "更换头像", "blue"),
     **each("bn_Friends_SendChips_s{}.png", GREY, lambda state: plate_button(130, 106, "送金豆", "gift", "jade", state)),
     **each("bn_Friends_AddFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "加好友", "friend", "jade", state)),
-    **each("bn_UserProfile_SendGift_s{}.png", GREY, lambda state: plate_button(130, 106, "送礼物", "heart", "jade", state)),
+    **each(
+        "bn_UserProfile_SendGift_s{}.png", GREY, lambda state: plate_button(130, 106, "送礼物", "heart", "jade", state)
+    ),
     **each("bn_UserProfile_KickOut_s{}.png", GREY, lambda state: plate_button(130, 106, "踢人", "exit", "wine", state)),
     "icon_Flag_info_common.png": badge_hot(44, "徽"),
-    **each("icon_avatar_vip_{}.png", {"Silver": "silver", "Gold": "goldDeep", "Platinum": "blue", "Diamond": "plum"}, lambda tone: medal(44, "VIP", tone)),
+    **each(
+        "icon_avatar_vip_{}.png",
+        {"Silver": "silver", "Gold": "goldDeep", "Platinum": "blue", "Diamond": "plum"},
+        lambda tone: medal(44, "VIP", tone),
+    ),
     "tf_ChangePassword_ChangePassword.png": group(400, 210, *((field(400, 58, "dark"), 0, y) for y in (-72, 0, 72))),
     "img_ChangeLanguage_ListBackground.png": panel(400, 226, "ink"),
     "img_ChangeLanguage_ListItemBackground.png": hairline(386),

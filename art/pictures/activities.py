@@ -1,10 +1,10 @@
 """Leaderboards, the sign-in calendar, the lucky wheel, notices, tasks and rewards."""
 from drawing.kit import *
-from drawing.lobby import coin_pile, voucher
+from drawing.lobby import voucher
 from drawing.people import *
 from drawing.screens import *
 
-from .families import PRESSED, each
+from .families import each
 
 LEADERBOARDS = {
     "img_BestList_title_words.png": lettering(220, 60, "排行榜", "title"),
@@ -15,7 +15,9 @@ LEADERBOARDS = {
     "quendal/leftright.png": icon(32, "left", "tan"),
     "quendal/BestList_Rotat.png": icon(64, "refresh"),
     # The program turns the switch over when the current period is shown.
-    "quendal/BestList_thum.png": group(560, 66, (tab(276, 66), -142, 0), (tab(276, 66, on=False), 142, 0)),
+    "quendal/BestList_thum.png": group(
+        560, 66, (plate_button(276, 66, tone="jade"), -142, 0), (tab(276, 66, on=False), 142, 0)
+    ),
     "quendal/BestList_desksub.png": panel(620, 960, "ink"),
     "quendal/BestList_desksub1.png": panel(620, 960, "ink"),
     "quendal/BestListHelp_desk.png": panel(620, 760, "ink"),
@@ -36,10 +38,14 @@ LEADERBOARDS = {
     "quendal/BestList_tt2.png": beans(56, 2),
     "quendal/BestList_tt4.png": voucher(60, 46, "赛", "blue"),
     "quendal/Best_list_xiao.png": emblem(56, "calendar"),
-    **each("quendal/Best_listKing{}.png", {place: place for place in (1, 2, 3)}, lambda place: place_crown(52, place)),
+    **each("quendal/Best_listKing{}.png", (1, 2, 3), lambda place: place_crown(52, place)),
     **each("quendal/Best_listkk{}.png", {1: "gold", 2: "silver", 3: "bronze"}, lambda tone: avatar_frame(56, tone)),
-    **each("newlayer/img_BestList_Table_Crown{}.png", {place: place for place in (1, 2, 3)}, lambda place: place_crown(60, place)),
-    "newlayer/img_BestList_MyInfor_Bg.png": row(620, 90, True),
+    **each(
+        "newlayer/img_BestList_Table_Crown{}.png",
+        (1, 2, 3),
+        lambda place: place_crown(60, place),
+    ),
+    "newlayer/img_BestList_MyInfor_Bg.png": field(620, 90),
     "newlayer/img_BestList_MyInfor_Bg_line.png": hairline(640),
     "newlayer/img_BestList_Mall_Bg.png": button(148, 68),
     "newlayer/img_BestList_Mall_Word.png": lettering(90, 36, "商城", "ink"),
@@ -52,7 +58,9 @@ LEADERBOARDS = {
 }
 
 SIGN_IN = {
-    "quendal/img_Signature_background.png": group(636, 920, (panel(636, 900), 0, 10), (ribbon(340, 76, "每日签到"), 0, -420)),
+    "quendal/img_Signature_background.png": group(
+        636, 920, (panel(636, 900), 0, 10), (ribbon(340, 76, "每日签到"), 0, -420)
+    ),
     "quendal/img_Signature_Calendarbackground.png": panel(576, 336, "cream"),
     "quendal/img_Signature_daysground.png": week(511, 36),
     "quendal/img_Signature_Sigkuang_bg.png": panel(560, 92, "ink"),
@@ -76,7 +84,7 @@ SIGN_IN = {
     "quendal/bn_Signature_PullDown_s01.png": button(128, 60, "领取", "green"),
     "quendal/img_Signature_PullDown_Enable.png": button(128, 60, "未达成", state="disabled"),
     "quendal/img_Sigin_hint_jiantou.png": pointer(40, 22),
-    **each("quendal/img_Sigin_jindou{}.png", {amount: amount for amount in (1, 2, 3, 4)}, lambda amount: beans(72, amount)),
+    **each("quendal/img_Sigin_jindou{}.png", (1, 2, 3, 4), lambda amount: beans(72, amount)),
     "quendal/bn_Signature_Close_s01.png": close_button(60),
 }
 
@@ -101,7 +109,7 @@ WHEEL = {
     "wheel/sortnum.png": digit_strip(200, 30, "Gold"),
     "wheel/wan.png": digit(28, 30, "万", "Gold"),
     "wheel/describe.png": panel(600, 240, "ink"),
-    "wheel/win.png": group(520, 330, (panel(520, 300), 0, 15), (ribbon(320, 72, "恭喜中奖"), 0, -129)),
+    "wheel/win.png": group(520, 330, (panel(520, 300), 0, 15), (ribbon(320, 72, "中奖啦"), 0, -129)),
 }
 
 NOTICES = {
@@ -114,8 +122,16 @@ NOTICES = {
     "img_InformLayer_TitleBackground.png": title_bar(568, 46),
     "img_InformLayer_ItemStatus_New.png": tag(64, 34, "新"),
     # Ribbons whose words are pictures of their own
-    **each("img_InformLayer_ItemStatus_{}.png", {"Underway": "green", "Overdue": "grey", "Finish": "gold"}, lambda tone: tag(92, 34, "", tone)),
-    **each("img_InformLayer_ItemStatus_{}Word_zhcn.png", {"Underway": "进行中", "Overdue": "已结束"}, lambda words: lettering(70, 28, words)),
+    **each(
+        "img_InformLayer_ItemStatus_{}.png",
+        {"Underway": "green", "Overdue": "grey", "Finish": "gold"},
+        lambda tone: tag(92, 34, "", tone),
+    ),
+    **each(
+        "img_InformLayer_ItemStatus_{}Word_zhcn.png",
+        {"Underway": "进行中", "Overdue": "已结束"},
+        lambda words: lettering(70, 28, words),
+    ),
     "img_InformLayer_ItemStatus_FinishWord_zhcn.png": lettering(70, 28, "已完成", "ink"),
 }
 
@@ -147,6 +163,7 @@ REWARDS = {
 }
 
 UPDATES = {
+    "img_Update_Background.png": nine_slice("dark"),
     "quendal/download_table.png": panel(616, 520),
     "quendal/download_genxin.png": button(228, 82, "立即更新"),
     "quendal/download_quxiaogenxin.png": button(228, 82, "取消", "blue"),

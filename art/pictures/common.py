@@ -9,9 +9,12 @@ QUESTIONS = {
     "img_ConfirmationLayer_Background.png": group(560, 340, (panel(548, 306), 0, -14)),
     "bn_Confirmation_OK.png": button(198, 74, "确定"),
     "bn_Confirmation_Cancel.png": button(198, 74, "取消", "blue"),
-    **each("bn_Confirmation_OK_s{}.png", GREY, lambda state: button(180, 72, "", "gold", state)),
+    # Their captions are white labels, which gold wouldn't carry.
+    **each("bn_Confirmation_OK_s{}.png", GREY, lambda state: button(180, 72, "", "green", state)),
     **each("bn_Confirmation_Cancel_s{}.png", GREY, lambda state: button(180, 72, "", "blue", state)),
-    "img_keyBackInMainJV_bg.png": group(560, 400, (panel(548, 306, "cream"), 0, -14), (ribbon(340, 76, "温馨提示"), 0, -150)),
+    "img_keyBackInMainJV_bg.png": group(
+        560, 400, (panel(548, 306, "cream"), 0, -14), (ribbon(340, 76, "温馨提示"), 0, -150)
+    ),
     "img_keyBackInMainJV_ensure.png": button(198, 74, "确定"),
     "img_keyBackInMainJV_changeUsername.png": button(198, 74, "切换账号", "blue"),
     "img_loginlist_login_close.png": close_button(60),
@@ -37,8 +40,18 @@ PAGES = {
 }
 
 DIGITS_SIZES = {  # width and height of one digit
-    "Gold": (26, 44), "Green": (26, 44), "PaleBlue": (16, 27), "DeepBlue": (14, 26), "HollowGreen": (21, 36), "BestList": (18, 30),
-    "Blue": (14, 24), "thin_Yellow": (18, 30), "weakBlue": (24, 40), "deepred": (16, 27), "BigGold": (38, 64), "White": (16, 27),
+    "Gold": (26, 44),
+    "Green": (26, 44),
+    "PaleBlue": (16, 27),
+    "DeepBlue": (14, 26),
+    "HollowGreen": (21, 36),
+    "BestList": (18, 30),
+    "Blue": (14, 24),
+    "thin_Yellow": (18, 30),
+    "weakBlue": (24, 40),
+    "deepred": (16, 27),
+    "BigGold": (38, 64),
+    "White": (16, 27),
 }
 
 
@@ -46,7 +59,9 @@ def digits():
     """A file for each character, named by its code."""
     for tone, (width, height) in DIGITS_SIZES.items():
         for character in "$+,-.0123456789":
-            yield f"img_{tone}_AsciiNum{ord(character)}.png", digit(width * (.6 if character in ",." else 1), height, character, tone)
+            yield f"img_{tone}_AsciiNum{ord(character)}.png", digit(
+                width * (0.6 if character in ",." else 1), height, character, tone
+            )
 
 
 NUMBERS = {
@@ -69,7 +84,9 @@ PORTRAITS = {
     "img_Hall_MyAvatar.png": portrait(92),
     "img_Player_MyAvatar.png": portrait(88),
     # The first and the last two repeat others, since numbers are also drawn at random.
-    **each("img_Personal_portrait_{}.png", {number: number % 10 for number in range(-2, 10)}, lambda who: portrait(88, who)),
+    **each(
+        "img_Personal_portrait_{}.png", {number: number % 10 for number in range(-2, 10)}, lambda who: portrait(88, who)
+    ),
 }
 
 PICTURES = [QUESTIONS, PAGES, NUMBERS, GOODS, PORTRAITS]

@@ -9,5 +9,6 @@ STATES = {**PRESSED, "03": "disabled"}
 
 
 def each(name, values, draw):
-    """One picture for each entry: the key goes into the name, the value is what is drawn."""
-    return {name.format(key): draw(value) for key, value in values.items()}
+    """One picture for each entry: the key goes into the name, the value is what is drawn. A plain list is both."""
+    entries = values.items() if isinstance(values, dict) else zip(values, values)
+    return {name.format(key): draw(value) for key, value in entries}

@@ -24,7 +24,7 @@ CHOOSER = {
 }
 
 ROOMS = {
-    "doudizhu/img_MatchList_TableView_BackGround.png": row(464, 118, True),
+    "doudizhu/img_MatchList_TableView_BackGround.png": panel(464, 118, "cream", 16),
     "img_matchddz_bg.png": Picture(468, 126, outline(468, 126, 17, GOLD, 4)),
     "img_matchlist_fottest.png": badge_corner(66, "测试", "blue"),
     "img_MatchList_bgbar.png": strip(220, 50),
@@ -46,8 +46,8 @@ COMPETITIONS = {
     "competition/img_cpt_duv_bmf_spr.png": beans(30),
     "competition/img_cpt_duv_jingdian_btn-1.png": tab(200, 60, "经典"),
     "competition/img_cpt_duv_zavaru_btn-0.png": tab(200, 60, "欢乐", False),
-    "doudizhu/img_MatchList_TableView_BackGround_bisai.png": group(450, 150, (plate_button(450, 150, tone="jade"), 0, 0)),
-    "img_matchddz_bg_bisai.png": Picture(450, 150, box(446, 142, 18, shadow(.35), 0, -1)),
+    "doudizhu/img_MatchList_TableView_BackGround_bisai.png": room_tile(),
+    "img_matchddz_bg_bisai.png": Picture(450, 150, box(446, 142, 18, shadow(0.35), 0, -1)),
     "competition/img_cpt_duv_end_bg.png": page(1136, 640),
     "competition/img_cpt_duv_end_reward_bg.png": podium(),
     "competition/img_cpt_duv_end_btn-0.png": button(228, 82, "", "blue"),
@@ -56,27 +56,63 @@ COMPETITIONS = {
     "competition/img_cpt_duv_end_continue_btn_title.png": lettering(150, 46, "再来一局", "ink"),
     "competition/img_cpt_duv_end_next_btn_title.png": lettering(150, 46, "下一轮", "ink"),
     "competition/img_cpt_duv_end_head_bg.png": avatar_frame(76),
-    **each("competition/img_cpt_duv_end_nickname_bg-{}.png", {0: "dark", 1: "dark", 2: "dark"}, lambda tone: field(150, 30, tone)),
-    **each("competition/img_cpt_duv_end_player_info_bg-{}.png", {0: True, 1: False, 2: False}, lambda first: cell(190, 100, first)),
+    **each(
+        "competition/img_cpt_duv_end_nickname_bg-{}.png",
+        {0: "dark", 1: "dark", 2: "dark"},
+        lambda tone: field(150, 30, tone),
+    ),
+    **each(
+        "competition/img_cpt_duv_end_player_info_bg-{}.png",
+        {0: True, 1: False, 2: False},
+        lambda first: cell(190, 100, first),
+    ),
     **each("competition/img_cpt_duv_rank_spr-{}.png", {0: 1, 1: 2, 2: 3}, lambda place: place_crown(80, place)),
 }
 
 # The end of a hand in its older form
 RESULTS = {
     "doudizhu/img_GameEnd_Small1_BG.png": captioned(
-        panel(800, 540), ("我", -92, -85), ("上家", -92, -45), ("下家", -92, -7), ("抢地主", -160, 86), ("明牌", 16, 86), ("加倍", 222, 86),
-        ("春天", -160, 128), ("火箭", 16, 128), ("炸弹", 210, 128)),
+        panel(800, 540),
+        ("我", -92, -85),
+        ("上家", -92, -45),
+        ("下家", -92, -7),
+        ("抢地主", -160, 86),
+        ("明牌", 16, 86),
+        ("加倍", 222, 86),
+        ("春天", -160, 128),
+        ("火箭", 16, 128),
+        ("炸弹", 210, 128),
+    ),
     "doudizhu/img_GameEnd_Small_BG.png": captioned(
-        panel(520, 230, "ink"), ("我", 20, -72), ("上家", 20, -23), ("下家", 20, 27), ("火箭", -160, 80), ("炸弹", 16, 80), ("春天", 178, 80)),
+        panel(520, 230, "ink"),
+        ("我", 20, -72),
+        ("上家", 20, -23),
+        ("下家", 20, 27),
+        ("火箭", -160, 80),
+        ("炸弹", 16, 80),
+        ("春天", 178, 80),
+    ),
     "img_PopupWindows6_Background.png": panel(620, 380),
     "doudizhu/img_GameEnd_DiZhu_Win.png": ribbon(380, 84, "地主胜利"),
     "doudizhu/img_GameEnd_NongMin_Win.png": ribbon(380, 84, "农民胜利"),
     **each("doudizhu/bn_Confirmation_Cancel_HLDDZ_s{}.png", GREY, lambda state: button(188, 76, "", "blue", state)),
     "doudizhu/bn_Confirmation_MingPai_HLDDZ_s01.png": button(208, 76),
-    **each("doudizhu/bn_GameEnd_OK_W_{}_s01.png", dict.fromkeys(LANGUAGES, "再来"), lambda text: lettering(120, 44, text)),
-    **each("doudizhu/bn_GameEnd_Cancel_W_{}_s01.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text)),
-    **each("doudizhu/bn_GameEnd_Cancel_W_{}_s03.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text, "grey")),
-    **each("doudizhu/bn_GameEnd_MingPai_W_{}_s01.png", dict.fromkeys(LANGUAGES, "明牌开始"), lambda text: lettering(150, 44, text, "ink")),
+    **each(
+        "doudizhu/bn_GameEnd_OK_W_{}_s01.png", dict.fromkeys(LANGUAGES, "再来"), lambda text: lettering(120, 44, text)
+    ),
+    **each(
+        "doudizhu/bn_GameEnd_Cancel_W_{}_s01.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text)
+    ),
+    **each(
+        "doudizhu/bn_GameEnd_Cancel_W_{}_s03.png",
+        dict.fromkeys(LANGUAGES, "离开"),
+        lambda text: lettering(120, 44, text, "grey"),
+    ),
+    **each(
+        "doudizhu/bn_GameEnd_MingPai_W_{}_s01.png",
+        dict.fromkeys(LANGUAGES, "明牌开始"),
+        lambda text: lettering(150, 44, text, "ink"),
+    ),
 }
 
 OTHER_GAMES = {

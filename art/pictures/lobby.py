@@ -12,6 +12,7 @@ GROUND = {
     "img_MainMenu_GameName1.png": game_name(),
     "img_mainmenu_amplight.png": player_panel(),
     "img_MainMenu_MyAvatar_line.png": nickname_line(),
+    "img_MainMenu_LevelBar.png": bar_fill(120, 8),
     "img_GameVenue_Background.png": grid_heading(),
     "Pelmar/img_MainMenu_Reception.png": greeter(),
 }
@@ -31,16 +32,24 @@ BUTTONS = {
     **each("quendal/bn_MainMenu_BestList_s{}.png", PRESSED, lambda state: menu_button("trophy", "排行榜", state)),
     **each("quendal/bn_MainMenu_Mall_s{}.png", PRESSED, shop_button),
     **each("quendal/bn_MainMenu_Sigin_s{}.png", PRESSED, lambda state: button(126, 58, "签到", "blue", state, CALENDAR)),
-    **each("quendal/bn_MainMenu_Expiry_s{}.png", PRESSED, lambda state: button(126, 58, "兑换", "blue", state, voucher(34, 26))),
-    **each("quendal/bn_MainMenu_rotor_s{}.png", PRESSED, lambda state: button(126, 58, "转盘", "blue", state, LUCKY_WHEEL)),
-    **each("quendal/bn_MainMenu_special_price_s{}.png", PRESSED, lambda state: button(126, 58, "首充", "gold", state, GIFT)),
+    **each(
+        "quendal/bn_MainMenu_Expiry_s{}.png",
+        PRESSED,
+        lambda state: button(126, 58, "兑换", "blue", state, voucher(34, 26)),
+    ),
+    **each(
+        "quendal/bn_MainMenu_rotor_s{}.png", PRESSED, lambda state: button(126, 58, "转盘", "blue", state, LUCKY_WHEEL)
+    ),
+    **each(
+        "quendal/bn_MainMenu_special_price_s{}.png", PRESSED, lambda state: button(126, 58, "首充", "gold", state, GIFT)
+    ),
     "quendal/img_MainMenu_MallTuoPan.png": shop_tray(),
     "quendal/img_MainMenu_MallPic.png": coin_pile(),
     "quendal/img_mall_stardonghua.png": sparkle(28),
 }
 
 MARKS = {
-    "img_MainMenu_FirstExchange.png": group(140, 104, (bubble(122, 48, "首次兑换", at=.42), 9, 28)),
+    "img_MainMenu_FirstExchange.png": group(140, 104, (bubble(122, 48, "首次兑换", at=0.42), 9, 28)),
     "img_MainMenu_ActivityNew.png": badge_dot(24),
     "img_MainMenu_MsgCountBg.png": badge_dot(34),
     # The dot stands in the upper half, or the edge of the screen cuts it.
@@ -48,6 +57,6 @@ MARKS = {
     "img_game_point_light.png": group(18, 36, (page_dot(18), 0, -9)),
 }
 
-GAMES = each("quendal/img_venue_{}.png", {name: name for name in GAMES}, game)
+VENUES = each("quendal/img_venue_{}.png", list(GAMES), game)
 
-PICTURES = [GROUND, START, BUTTONS, MARKS, GAMES]
+PICTURES = [GROUND, START, BUTTONS, MARKS, VENUES]

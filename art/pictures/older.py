@@ -1,6 +1,5 @@
 """Older screens. They place things in a space of 568 x 320; the sizes here are those of the window, twice as large."""
 from drawing.cards import fan
-from drawing.effects import flash
 from drawing.kit import *
 from drawing.lobby import game_name
 from drawing.people import *
@@ -21,7 +20,11 @@ LOBBY = {
     "bn_MainMenu_Settings_s01.png": plate_button(116, 80, "设置", "settings"),
     **each("bn_MainMenu_Task_s{}.png", PRESSED, lambda state: plate_button(78, 76, "任务", "check", state=state)),
     "mainmenu/bn_MainMenu_QuickStart.png": button(228, 80, "快速开始"),
-    **each("img_MainMenu_ExchangeDidOda_{}.png", {"light": halo(120), "star1": sparkle(48), "star2": sparkle(36)}, lambda light: light),
+    **each(
+        "img_MainMenu_ExchangeDidOda_{}.png",
+        {"light": halo(120), "star1": sparkle(48), "star2": sparkle(36)},
+        lambda light: light,
+    ),
     "img_Fristpay_twinkle_effect.png": sparkle(60),
 }
 
@@ -29,12 +32,32 @@ GAME_TILES = {
     "img_MainMenuDUV_GeneralBg.png": tile(164, 190, "", Picture(0, 0, "")),
     "img_MainMenu_GeneralHot.png": badge_hot(56, "热"),
     "img_MainMenu_GeneralLock.png": icon(50, "lock"),
-    **each("img_MainMenuDUV_{}Icon.png", {
-        "Normal": fan(100, ("A", "spade"), ("K", "heart")), "Joy": emblem(100, "flame"), "Offline": emblem(100, "phone", "blue"), "TournamentHL": emblem(100, "trophy", "green"),
-        "Slots": emblem(100, "star"), "Roulette": wheel(100), "MoreGame": emblem(100, "plus", "blue")}, lambda art: art),
-    **each("zhcn/img_MainMenuDUV_{}.png", {
-        "NormalDescribe": "经典场", "JoyDescribe": "欢乐抢地主", "OfflineDescribe": "单机", "TournamentHLDescribe": "比赛场", "SlotsTitle": "老虎机", "RouletteTitle": "轮盘",
-        "MoreGameTitle": "更多游戏"}, lambda name: lettering(130, 36, name)),
+    **each(
+        "img_MainMenuDUV_{}Icon.png",
+        {
+            "Normal": fan(100, ("A", "spade"), ("K", "heart")),
+            "Joy": emblem(100, "flame"),
+            "Offline": emblem(100, "phone", "blue"),
+            "TournamentHL": emblem(100, "trophy", "green"),
+            "Slots": emblem(100, "star"),
+            "Roulette": wheel(100),
+            "MoreGame": emblem(100, "plus", "blue"),
+        },
+        lambda art: art,
+    ),
+    **each(
+        "zhcn/img_MainMenuDUV_{}.png",
+        {
+            "NormalDescribe": "经典场",
+            "JoyDescribe": "欢乐抢地主",
+            "OfflineDescribe": "单机",
+            "TournamentHLDescribe": "比赛场",
+            "SlotsTitle": "老虎机",
+            "RouletteTitle": "轮盘",
+            "MoreGameTitle": "更多游戏",
+        },
+        lambda name: lettering(130, 36, name),
+    ),
 }
 
 BACK = {
@@ -58,14 +81,14 @@ LOTTERY = {
 
 FORMS = {
     "img_SitdownCfg_bg.png": panel(408, 388),
-    **each("bn_SitdownCfg_OK_s{}.png", PRESSED, lambda state: button(128, 60, state=state)),
+    **each("bn_SitdownCfg_OK_s{}.png", PRESSED, lambda state: button(128, 60, "", "green", state)),
     **each("bn_SitdownCfg_Cancel_s{}.png", PRESSED, lambda state: button(128, 60, "", "blue", state)),
     **each("bn_SitdownCfg_Add_s{}.png", PRESSED, lambda state: round_button(48, "plus", "blue", state)),
     **each("bn_SitdownCfg_Lessen_s{}.png", PRESSED, lambda state: round_button(48, "minus", "blue", state)),
     "img_SitdownCfg_SliderTrack.png": bar_ground(300, 18),
     "img_SitdownCfg_SliderProgress.png": bar_fill(300, 18),
     "img_SitdownCfg_SliderThumb.png": thumb(46),
-    "bn_Sure2BuyGift_BuyGift2User_s01.png": button(188, 66),
+    "bn_Sure2BuyGift_BuyGift2User_s01.png": button(188, 66, "", "green"),
     **each("bn_Sure2BuyGift_Cancel_s{}.png", PRESSED, lambda state: button(148, 66, "", "blue", state)),
     **each("img_BuyGift_{}.png", {"normal": "red", "selected": "wine"}, lambda tone: emblem(64, "gift", tone)),
     "img_Name_Background.png": field(240, 44),

@@ -3,7 +3,7 @@ from drawing.kit import *
 from drawing.lobby import voucher
 from drawing.screens import *
 
-from .families import GREY, PRESSED, STATES, each
+from .families import PRESSED, STATES, each
 
 SHOP = {
     "quendal/img_mall_title_words.png": lettering(180, 60, "商城", "title"),
@@ -13,7 +13,11 @@ SHOP = {
     "quendal/shangcheng_first.png": badge_corner(70, "首充"),
     "quendal/shangcheng_hot.png": badge_corner(70, "热卖", "gold"),
     "quendal/img_add.png": icon(34, "plus"),
-    **each("quendal/bn_Package_libaoleve{}_s01.png", {level: 52 + 8 * level for level in (1, 2, 3)}, lambda size: group(76, 76, (emblem(size, "gift"), 0, 0))),
+    **each(
+        "quendal/bn_Package_libaoleve{}_s01.png",
+        {level: 52 + 8 * level for level in (1, 2, 3)},
+        lambda size: group(76, 76, (emblem(size, "gift"), 0, 0)),
+    ),
     "quendal/hallQd_tip.png": tip_bar(500, 30),
     "img_Payment_ProductItemDefault.png": beans(88, 3),
     "img_Payment_ProductItemVip.png": emblem(72, "crown"),
@@ -24,8 +28,8 @@ SHOP = {
 }
 
 QUICK_BUY = {
-    "common/img_mainmenu_erji_pop_newbg.png": group(660, 430, (panel(660, 400), 0, 15), (ribbon(320, 72, "金豆不足"), 0, -178)),
-    "img_QTBL_Centre_bg.png": strip(540, 130),
+    "common/img_mainmenu_erji_pop_newbg.png": offer(),
+    "img_QTBL_Centre_bg.png": row(540, 112, True, "cream"),
     "img_QTBL_newbuy.png": lettering(110, 42, "购买", "ink"),
     "bn_mall_buy_ok.png": button(220, 80),
     "bn_mall_ok_word.png": lettering(100, 40, "领取", "ink"),
@@ -36,7 +40,9 @@ QUICK_BUY = {
 }
 
 FIRST_PAYMENT = {
-    "quendal/img_FristPay_changeBackground.png": group(600, 500, (panel(600, 464), 0, 18), (ribbon(340, 76, "首充大礼包"), 0, -206)),
+    "quendal/img_FristPay_changeBackground.png": group(
+        600, 500, (panel(600, 464), 0, 18), (ribbon(340, 76, "首充大礼包"), 0, -206)
+    ),
     "quendal/img_FristPay_arrows.png": group(60, 40, (icon(44, "arrow"), 0, 0)),
     "quendal/img_package.png": emblem(120, "gift"),
     "quendal/bn_FristPay_GetFristbag_s01.png": button(268, 82, "领取礼包"),
@@ -44,9 +50,35 @@ FIRST_PAYMENT = {
 }
 
 CHANNELS = {
-    "0001": "支付宝", "0004": "充值卡", "0005": "360", "0006": "微派", "0009": "91", "0010": "移动MM", "0011": "Google Play", "0012": "联通短信", "0013": "联通支付", "0014": "短信支付",
-    "0016": "移动游戏", "0017": "联动优势", "0018": "百度", "0019": "小米", "0027": "电信天翼", "0033": "盈华讯方", "0036": "联通预付", "0037": "上海联通", "0038": "冒泡客", "0039": "木蚂蚁",
-    "0040": "华为", "0041": "OPPO", "0044": "爱游戏", "0045": "银联", "0046": "和游戏", "0047": "酷派", "0048": "短信充值", "0049": "骏卡", "0067": "联想",
+    "0001": "支付宝",
+    "0004": "充值卡",
+    "0005": "360",
+    "0006": "微派",
+    "0009": "91",
+    "0010": "移动MM",
+    "0011": "Google Play",
+    "0012": "联通短信",
+    "0013": "联通支付",
+    "0014": "短信支付",
+    "0016": "移动游戏",
+    "0017": "联动优势",
+    "0018": "百度",
+    "0019": "小米",
+    "0027": "电信天翼",
+    "0033": "盈华讯方",
+    "0036": "联通预付",
+    "0037": "上海联通",
+    "0038": "冒泡客",
+    "0039": "木蚂蚁",
+    "0040": "华为",
+    "0041": "OPPO",
+    "0044": "爱游戏",
+    "0045": "银联",
+    "0046": "和游戏",
+    "0047": "酷派",
+    "0048": "短信充值",
+    "0049": "骏卡",
+    "0067": "联想",
 }
 
 PAYMENT = {
@@ -68,12 +100,20 @@ PAYMENT = {
     "img_shenzhoufu_pay_input_background.png": field(400, 56),
     "img_shenzhoufu_pay_normal.png": tab(190, 74, on=False),
     "img_shenzhoufu_pay_selected.png": tab(190, 74),
-    **each("img_shenzhoufu_pay_{}.png", {"dianxing": "中国电信", "liantong": "中国联通", "yidong": "中国移动"}, lambda name: lettering(140, 38, name)),
+    **each(
+        "img_shenzhoufu_pay_{}.png",
+        {"dianxing": "中国电信", "liantong": "中国联通", "yidong": "中国移动"},
+        lambda name: lettering(140, 38, name),
+    ),
     "img_shenzhoufu_payok.png": lettering(100, 40, "支付", "ink"),
     "img_shenzhoufu_waring.png": icon(36, "warning"),
     # A choice with room for its value, which is a label.
-    "img_shenzhoufu_pay_valuechoice_button_normal.png": group(130, 56, (field(130, 56, "dark"), 0, 0), (radio(32, False), -42, 0)),
-    "img_shenzhoufu_pay_valuechoice_button_selected.png": group(130, 56, (row(130, 56, True), 0, 0), (radio(32), -42, 0)),
+    "img_shenzhoufu_pay_valuechoice_button_normal.png": group(
+        130, 56, (field(130, 56, "dark"), 0, 0), (radio(32, False), -42, 0)
+    ),
+    "img_shenzhoufu_pay_valuechoice_button_selected.png": group(
+        130, 56, (row(130, 56, True), 0, 0), (radio(32), -42, 0)
+    ),
 }
 
 BACKPACK = {
@@ -100,10 +140,10 @@ VOUCHERS = {
     "quendal/backpack_duihuanquan_presentjindou_s01.png": button(208, 72, "兑换金豆"),
     "quendal/backpack_yiyuanLog.png": voucher(120, 88),
     "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "使用兑换券", "title"),
-    "quendal/backpack_yiyuanPopBg.png": panel(576, 500, "cream"),
+    "quendal/backpack_yiyuanPopBg.png": panel(576, 420, "cream"),
     "quendal/backpack_yiyuanNumberBar.png": field(84, 50),
     "quendal/backpack_yiyuanWhiteBar.png": field(388, 71),
-    "quendal/backpack_yiyuanWhiteCover.png": Picture(500, 300, box(500, 300, 12, fill("#fff6e0"))),
+    "quendal/backpack_yiyuanWhiteCover.png": Picture(520, 66, box(520, 66, 0, fill("#fff9ec"))),
     **each("quendal/backpack_yiyuanAdd_s{}.png", STATES, lambda state: round_button(50, "plus", "blue", state)),
     **each("quendal/backpack_yiyuanSub_s{}.png", STATES, lambda state: round_button(50, "minus", "blue", state)),
     "quendal/backpack_yiyuanAddCanClick_s01.png": round_button(50, "plus", "gold"),

@@ -3,9 +3,12 @@ from drawing.kit import *
 from drawing.people import *
 from drawing.screens import chat_bubble
 
-from .families import GREY, PRESSED, each
+from .families import GREY, STATES, each
 
 FRIENDS = {
+    "img_Friends_Title.png": lettering(240, 60, "我的好友", "title"),
+    "img_Friends_Detail.png": panel(300, 776, "ink"),
+    "img_Friends_DetailLine.png": hairline(260, 2, True),
     "img_Friends_Search.png": group(476, 52, (field(476, 52), 0, 0), (icon(28, "search", "bronze"), -212, 0)),
     "img_Friends_ListItemAvatar.png": portrait(62),
     "img_Friends_ListItemAvatarBackground.png": avatar_frame(70, "plain"),
@@ -13,8 +16,16 @@ FRIENDS = {
     "img_ListItem_Selected.png": row(296, 90, True),
     **each("bn_Friends_Chat_s{}.png", GREY, lambda state: plate_button(130, 106, "聊天", "chat", "jade", state)),
     **each("bn_Friends_RemoveFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "删除", "trash", "wine", state)),
-    **each("newlayer/img_friends_{}.png", {"female": "pink", "male": "sky"}, lambda tone: icon(28, {"pink": "female", "sky": "male"}[tone], tone)),
-    **each("bn_GamePlay_OperationTexas_s{}.png", {"01": "normal", "02": "pressed", "03": "disabled"}, lambda state: button(128, 60, "", "blue", state)),
+    **each(
+        "newlayer/img_friends_{}.png",
+        {"female": "pink", "male": "sky"},
+        lambda tone: icon(28, {"pink": "female", "sky": "male"}[tone], tone),
+    ),
+    **each(
+        "bn_GamePlay_OperationTexas_s{}.png",
+        STATES,
+        lambda state: button(128, 60, "", "blue", state),
+    ),
     "img_PopupWindows4_Background.png": panel(518, 309),
     "img_PopupWindows5_Background.png": panel(518, 309),
 }
@@ -28,7 +39,7 @@ MESSAGES = {
     "img_Xiaolaba_Background.png": page(1136, 640),
     "img_Xiaolaba_InputBackground.png": field(420, 50),
     "img_Hall_XiaolabaBackground.png": tip_bar(330, 36),
-    **each("bn_Xiaolaba_Send_s{}.png", GREY, lambda state: button(118, 56, "", "blue", state)),
+    **each("bn_Xiaolaba_Send_s{}.png", GREY, lambda state: button(118, 56, state=state)),
     "img_SysNotice_MsgContent.png": field(380, 200, "dark"),
 }
 
@@ -40,7 +51,7 @@ CHAT = {
     "Chat/img_Chat_Label_Liaotian.png": lettering(90, 34, "聊天"),
     "Chat/img_chat_tab_nomarl.png": tab(190, 54, on=False),
     "Chat/img_chat_tab_select.png": tab(190, 54),
-    **each("emotion/bn_emotion{}_s01.png", {number: number for number in range(1, 23)}, lambda number: emotion(39, number)),
+    **each("emotion/bn_emotion{}_s01.png", range(1, 23), lambda number: emotion(39, number)),
     **each("img_bubble_chat_Background_bottom_{}.png", {"left": -1, "right": 1}, chat_bubble),
 }
 

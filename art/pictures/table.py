@@ -46,10 +46,22 @@ GROUND = {
 
 # Captions over the empty pills. Those of the gold pill are dark, those of the blue one are light.
 CAPTIONS = {
-    "OutCard": ("出牌", "ink"), "BuYao": ("不叫", "ink"), "BuQiang": ("不抢", "ink"), "JiaBei": ("加倍", "ink"), "Start": ("开始", "ink"),
-    "MingPaiStart": ("明牌开始", "ink"), "MingPai": ("明牌", "ink"),
-    "Pass": ("不出", "cream"), "Prompt": ("提示", "cream"), "ReSelect": ("重选", "cream"), "One": ("1分", "cream"), "Two": ("2分", "cream"), "Three": ("3分", "cream"),
-    "JiaoDiZhu": ("叫地主", "cream"), "QiangDiZhu": ("抢地主", "cream"), "BuJiaBei": ("不加倍", "cream"),
+    "OutCard": ("出牌", "ink"),
+    "BuYao": ("不叫", "ink"),
+    "BuQiang": ("不抢", "ink"),
+    "JiaBei": ("加倍", "ink"),
+    "Start": ("开始", "ink"),
+    "MingPaiStart": ("明牌开始", "ink"),
+    "MingPai": ("明牌", "ink"),
+    "Pass": ("不出", "cream"),
+    "Prompt": ("提示", "cream"),
+    "ReSelect": ("重选", "cream"),
+    "One": ("1分", "cream"),
+    "Two": ("2分", "cream"),
+    "Three": ("3分", "cream"),
+    "JiaoDiZhu": ("叫地主", "cream"),
+    "QiangDiZhu": ("抢地主", "cream"),
+    "BuJiaBei": ("不加倍", "cream"),
 }
 
 
@@ -57,7 +69,9 @@ def captions():
     for name, (caption, tone) in CAPTIONS.items():
         for language in LANGUAGES:
             for state in ("01", "02", "03"):
-                yield f"doudizhu/bn_GamePlay_{name}_{language}_s{state}.png", lettering(130, 44, caption, "grey" if state == "03" else tone)
+                yield f"doudizhu/bn_GamePlay_{name}_{language}_s{state}.png", lettering(
+                    130, 44, caption, "grey" if state == "03" else tone
+                )
 
 
 BUTTONS = {
@@ -79,9 +93,22 @@ BUBBLES = {
     # The words stand 8 above the middle of the picture, and so does the bubble.
     "doudizhu/img_GamePlay_tip0_bg.png": group(140, 86, (bubble(140, 68, "", "cream", "right"), 0, -8)),
     "doudizhu/img_GamePlay_tip1_bg.png": group(140, 86, (bubble(140, 68, "", "cream", "left"), 0, -8)),
-    **each("doudizhu/bn_GamePlay_{}_Action.png", {
-        "Pass": "不出", "BuYao": "不叫", "One": "1分", "Two_zhcn": "2分", "Three": "3分", "JiaoDiZhu": "叫地主", "QiangDiZhu": "抢地主", "BuQiang": "不抢",
-        "JiaBei": "加倍", "BuJiaBei": "不加倍"}, lambda caption: lettering(110, 40, caption, "ink")),
+    **each(
+        "doudizhu/bn_GamePlay_{}_Action.png",
+        {
+            "Pass": "不出",
+            "BuYao": "不叫",
+            "One": "1分",
+            "Two_zhcn": "2分",
+            "Three": "3分",
+            "JiaoDiZhu": "叫地主",
+            "QiangDiZhu": "抢地主",
+            "BuQiang": "不抢",
+            "JiaBei": "加倍",
+            "BuJiaBei": "不加倍",
+        },
+        lambda caption: lettering(110, 40, caption, "ink"),
+    ),
     "doudizhu/bn_GameEnd_MingPai_W_Action.png": lettering(110, 40, "明牌", "ink"),
     "img_GamePlay_danjitishi_bg.png": tip_bar(560, 60),
     "img_task_xinrenwu.png": bubble(116, 52, "新任务"),
@@ -102,10 +129,14 @@ MARKERS = {
     "doudizhu/img_pro_sendcard_bg.png": bar_ground(510, 22),
     "doudizhu/img_pro_sendcard.png": bar_fill(500, 16),
     **each("doudizhu/img_times_{}.png", {n: f"×{n}" for n in (3, 4, 5)}, lambda text: number(30, text)),
-    **each("doudizhu/img_times_change_{}.png", {n: f"×{n}" for n in (2, 3, 4, 5)}, lambda text: resized(160, 100, number(84, text, "BigGold"))),
+    **each(
+        "doudizhu/img_times_change_{}.png",
+        {n: f"×{n}" for n in (2, 3, 4, 5)},
+        lambda text: resized(160, 100, number(84, text, "BigGold")),
+    ),
     "bisai/line_bs.png": Picture(150, 4, box(150, 2, 0, fill("fadeOut"))),
-    **each("bisai/wire_{}_bs.png", {n: n for n in range(5)}, signal),
-    **each("bisai/ele_{}_bs.png", {n: n for n in range(6)}, battery),
+    **each("bisai/wire_{}_bs.png", range(5), signal),
+    **each("bisai/ele_{}_bs.png", range(6), battery),
     "bisai/head_button_bs.png": plate_button(116, 66, tone="jade"),
 }
 
@@ -140,7 +171,11 @@ PLAYERS = {
     "singlegameavatar/guanyu.png": hero("guanyu"),
     "singlegameavatar/zhangfei.png": hero("zhangfei"),
     "doudizhu/img_Player_MyAvatarBackground.png": avatar_frame(100, "gold"),
-    **each("doudizhu/img_Player_MyAvatarBackground_{}.png", {1: "silver", 2: "gold", 3: "vip"}, lambda tone: avatar_frame(100, tone)),
+    **each(
+        "doudizhu/img_Player_MyAvatarBackground_{}.png",
+        {1: "silver", 2: "gold", 3: "vip"},
+        lambda tone: avatar_frame(100, tone),
+    ),
     **each("doudizhu/img_Player_MyAvatarBackgroundx_{}.png", {1: "bronze", 2: "silver", 3: "goldDeep"}, laurels),
 }
 
