@@ -44,6 +44,7 @@ struct Director::Impl {
     std::shared_ptr<SDL_Renderer> renderer;
     std::unique_ptr<Canvas> canvas;  // on the window, or in memory without one
     std::shared_ptr<SDL_Surface> memory;
+    SDL_Rect textPlace{};  // what the input method was told last
 
     Size size() const { return sizeOf(orientation); }
     void runPosted();
@@ -51,6 +52,7 @@ struct Director::Impl {
     void draw();
     void prepareMemory();
     Point fromWindow(int x, int y) const;
+    void followFocus();
     void handle(const SDL_Event& event);
     void handleWindow(const SDL_WindowEvent& event);
     static void handleKey(SDL_Keycode key);
@@ -245,6 +247,7 @@ void Director::run() {
         const auto now = steady_clock::now();
         step(std::min(duration<float>(now - std::exchange(last, now)), longest).count());
         if (impl_->inBackground) continue;
+        impl_->followFocus();
         impl_->draw();
         SDL_RenderPresent(impl_->renderer.get());
         // A display that doesn't hold the program to its own rhythm.
@@ -253,6 +256,28 @@ void Director::run() {
     }
     runScene(nullptr);
     Object::endFrame();
+}
+
+// The keyboard or input method is on while somebody edits, and opens beside the text.
+void Director::Impl::followFocus() {
+    if (!textFocus) {
+        if (SDL_IsTextInputActive()) SDL_StopTextInput();
+        return;
+    }
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window.get(), &width, &height);
+    const float x = static_cast<float>(width) / size().width, y = static_cast<float>(height) / size().height;
+    const Rect area = textFocus->area();
+    const SDL_Rect place{static_cast<int>(area.left() * x),
+                         static_cast<int>((size().height - area.top()) * y),
+                         static_cast<int>(area.size.width * x), static_cast<int>(area.size.height * y)};
+    if (!SDL_IsTextInputActive()) {
+        SDL_StartTextInput();
+    } else if (SDL_RectEquals(&place, &textPlace)) {
+        return;
+    }
+    textPlace = place;
+    SDL_SetTextInputRect(&place);
 }
 
 Point Director::Impl::fromWindow(int x, int y) const {

@@ -49,6 +49,11 @@ bool hasChinese(const Pattern& face) {
 
 // "Arial" is answered with a Latin face even when Chinese is asked for.
 Face findFace(const std::string& font) {
+    struct Closing {
+        ~Closing() { FcFini(); }
+    };
+    static const Closing atTheEnd;
+
     Pattern found = match(font.c_str());
     if (!hasChinese(found)) found = match("sans-serif");
     FcChar8* file = nullptr;
@@ -65,8 +70,8 @@ int inPixels(float size) { return std::max(static_cast<int>(std::lround(size * p
 // Every face is opened once and changes its size: a large one takes megabytes.
 // Null when the machine has no font at all; texts are then blank.
 TTF_Font* openFont(const TextStyle& style) {
-    static std::map<std::string, Face, std::less<>> faces;
-    static std::map<Face, TTF_Font*> fonts;
+    static auto& faces = *new std::map<std::string, Face, std::less<>>;
+    static auto& fonts = *new std::map<Face, TTF_Font*>;
 
     auto face = faces.find(style.font);
     if (face == faces.end()) face = faces.emplace(style.font, findFace(style.font)).first;

@@ -1,0 +1,128 @@
+#include "engine/Menu.h"
+
+#include "Stage.h"
+#include "engine/Label.h"
+
+namespace {
+
+using namespace engine;
+
+struct MenuTest : Stage {
+    MenuItem* item = MenuItem::create(note("pressed"));
+    Menu* menu = Menu::create({item});
+
+    MenuTest() {
+        item->setContentSize({100, 40});
+        item->setPosition({300, 300});
+        scene->addChild(menu);
+    }
+    int taps(Point place) {
+        tap(place);
+        return static_cast<int>(seen().size());
+    }
+};
+
+TEST_F(MenuTest, CallsOnReleaseInside) {
+    director.touchBegan({260, 290});
+    EXPECT_TRUE(item->isSelected());
+    director.touchMoved({200, 290});
+    EXPECT_FALSE(item->isSelected());
+    director.touchMoved({340, 290});
+    EXPECT_TRUE(item->isSelected());
+    EXPECT_EQ(seen(), Events{});
+    director.touchEnded({340, 290});
+    EXPECT_EQ(seen(), Events{"pressed"});
+    EXPECT_FALSE(item->isSelected());
+
+    director.touchBegan({300, 300});
+    director.touchEnded({200, 300});
+    director.touchBegan({300, 300});
+    director.touchCancelled();
+    EXPECT_EQ(seen(), Events{});
+    EXPECT_FALSE(item->isSelected());
+}
+
+TEST_F(MenuTest, TakesOnlyTouchesThatBeginOnAWorkingItem) {
+    auto* below = MenuItem::create(note("below"));
+    below->setContentSize({1000, 1000});
+    auto* lower = Menu::create({below});
+    lower->setTouchPriority(0);
+    scene->addChild(lower);
+    const auto hit = [&] {
+        tap({300, 300});
+        return seen();
+    };
+    EXPECT_EQ(hit(), Events{"pressed"});
+    item->setVisible(false);
+    EXPECT_EQ(hit(), Events{"below"});
+    item->setVisible(true);
+    item->setEnabled(false);
+    EXPECT_EQ(hit(), Events{"below"});
+    item->setEnabled(true);
+    menu->setEnabled(false);
+    EXPECT_EQ(hit(), Events{"below"});
+    menu->setEnabled(true);
+
+    director.touchBegan({300, 300});
+    item->removeFromParent();
+    director.touchEnded({300, 300});
+    EXPECT_EQ(seen(), Events{}) << "taken away under the finger";
+}
+
+TEST_F(MenuTest, ToggleStepsThenCallsBack) {
+    ToggleItem* toggle = nullptr;
+    toggle =
+        ToggleItem::create({LabelItem::create(Label::create("on", "", 20), nullptr),
+                            LabelItem::create(Label::create("off", "", 20), nullptr)},
+                           [&](MenuItem*) { events.push_back(std::to_string(toggle->selectedIndex())); });
+    toggle->setPosition({600, 300});
+    menu->add(toggle);
+    tap({600, 300});
+    tap({600, 300});
+    EXPECT_EQ(seen(), (Events{"1", "0"}));
+    toggle->setSelectedIndex(1);
+    toggle->setSelectedIndex(7);
+    EXPECT_EQ(toggle->selectedIndex(), 1);
+    EXPECT_EQ(seen(), Events{}) << "from code it calls nobody";
+}
+
+TEST_F(MenuTest, ShowsThePictureOfItsState) {
+    Node* normal = Label::create("normal", "", 20);
+    Node* pressed = Label::create("pressed", "", 20);
+    auto* button = PictureItem::create(normal, pressed, nullptr, nullptr);
+    EXPECT_EQ(button->contentSize(), normal->contentSize());
+    button->selected();
+    EXPECT_TRUE(pressed->isVisible() && !normal->isVisible());
+    button->unselected();
+    EXPECT_TRUE(normal->isVisible() && !pressed->isVisible());
+    button->setEnabled(false);
+    EXPECT_NE(normal->color(), white) << "greys without a picture of its own";
+    button->setEnabled(true);
+    EXPECT_EQ(normal->color(), white);
+    button->setOpacity(80);
+    EXPECT_EQ(normal->opacity(), 80);
+}
+
+// Paged grids hand on taps that were no swipes.
+TEST_F(MenuTest, CanBeAskedByHand) {
+    unregisterTouch(menu);
+    const Touch touch{{300, 300}, {300, 300}, {300, 300}};
+    EXPECT_FALSE(menu->ccTouchBegan({}));
+    ASSERT_TRUE(menu->ccTouchBegan(touch));
+    menu->ccTouchEnded(touch);
+    EXPECT_EQ(seen(), Events{"pressed"});
+}
+
+TEST_F(MenuTest, AlignsItsItems) {
+    auto* second = MenuItem::create(nullptr);
+    second->setContentSize({60, 20});
+    menu->add(second);
+    menu->alignInRow(10);
+    EXPECT_EQ(item->position(), (Point{-35, 0}));
+    EXPECT_EQ(second->position(), (Point{55, 0}));
+    menu->alignInColumn(10);
+    EXPECT_EQ(item->position(), (Point{0, 15}));
+    EXPECT_EQ(second->position(), (Point{0, -25}));
+}
+
+}  // namespace

@@ -1,0 +1,142 @@
+#include "engine/Touch.h"
+
+#include "Stage.h"
+#include "engine/Menu.h"
+
+namespace {
+
+using namespace engine;
+
+struct Hand : Layer {
+    std::string name;
+    std::vector<std::string>* events;
+    bool claims;
+    std::function<void()> touched;
+
+    bool ccTouchBegan(const Touch&) override {
+        events->push_back(name);
+        if (touched) touched();
+        return claims;
+    }
+    void ccTouchMoved(const Touch&) override { events->push_back(name + " moved"); }
+    void ccTouchEnded(const Touch&) override { events->push_back(name + " ended"); }
+    void ccTouchCancelled(const Touch&) override { events->push_back(name + " cancelled"); }
+};
+
+struct TouchTest : Stage {
+    Hand* hand(const std::string& name, int priority, bool claims, bool swallows) {
+        auto* each = new Hand;
+        each->name = name;
+        each->events = &events;
+        each->claims = claims;
+        scene->addChild(each);
+        registerTouch(each, priority, swallows);
+        return each;
+    }
+};
+
+TEST_F(TouchTest, GoesByPriorityThenToTheLastRegistered) {
+    auto* first = hand("first", 0, false, false);
+    hand("second", 0, false, false);
+    hand("urgent", -1, false, false);
+    hand("patient", 1, false, false);
+    tap({});
+    EXPECT_EQ(seen(), (Events{"urgent", "second", "first", "patient"}));
+
+    registerTouch(first, 0, false);
+    tap({});
+    EXPECT_EQ(seen(), (Events{"urgent", "first", "second", "patient"})) << "to the front, never twice";
+    unregisterTouch(first);
+    unregisterTouch(first);
+    tap({});
+    EXPECT_EQ(seen(), (Events{"urgent", "second", "patient"}));
+}
+
+TEST_F(TouchTest, FollowsThoseWhoClaimedIt) {
+    hand("hidden", 3, true, true);
+    hand("swallower", 2, true, true);
+    hand("sharer", 1, true, false);
+    hand("watcher", 0, false, true);
+    director.touchBegan({1, 1});
+    director.touchMoved({2, 2});
+    director.touchMoved({3, 3});
+    director.touchEnded({3, 3});
+    EXPECT_EQ(seen(), (Events{"watcher", "sharer", "swallower", "sharer moved", "swallower moved",
+                              "sharer moved", "swallower moved", "sharer ended", "swallower ended"}));
+    director.touchBegan({1, 1});
+    seen();
+    director.enterBackground();
+    EXPECT_EQ(seen(), (Events{"sharer cancelled", "swallower cancelled"}));
+    director.enterForeground();
+}
+
+TEST_F(TouchTest, BearsChangesWhileItIsDelivered) {
+    auto* last = hand("last", 0, true, false);
+    auto* gone = hand("gone", 0, true, false);
+    auto* first = hand("first", 0, true, false);
+    first->touched = [&] {
+        gone->removeFromParent();
+        hand("new", 0, true, false);
+        first->touched = nullptr;
+    };
+    director.touchBegan({});
+    last->removeFromParent();
+    director.touchEnded({});
+    EXPECT_EQ(seen(), (Events{"first", "last", "first ended"}));
+}
+
+// What nearly every pop-up does.
+TEST_F(TouchTest, PopUpSwallowsAllButItsOwnControls) {
+    const auto button = [&](Node* parent, const std::string& name) {
+        auto* item = MenuItem::create(note(name));
+        item->setContentSize({40, 40});
+        auto* menu = Menu::create({item});
+        parent->addChild(menu);
+        return menu;
+    };
+    button(scene, "below");
+    auto* cover = hand("cover", Menu::usualPriority, true, true);
+    auto* own = button(cover, "own");
+    registerTouch(cover, Menu::usualPriority, true);
+    tap({});
+    EXPECT_EQ(seen(), (Events{"cover", "cover ended"}));
+    own->setTouchPriority(Menu::usualPriority);
+    tap({});
+    EXPECT_EQ(seen(), Events{"own"});
+}
+
+TEST_F(TouchTest, ReachesPlainLayersUnderAHiddenParent) {
+    hand("layer", 0, true, true);
+    auto* item = MenuItem::create(note("button"));
+    item->setContentSize({40, 40});
+    scene->addChild(Menu::create({item}));
+    scene->setVisible(false);
+    tap({});
+    EXPECT_EQ(seen(), (Events{"layer", "layer ended"}));
+}
+
+struct KeyLayer : Layer {
+    std::function<void()> pressed;
+    void keyBackClicked() override { pressed(); }
+};
+
+TEST_F(TouchTest, BackKeyReachesTheLastSwitchedOnFirst) {
+    KeyLayer* layers[4];
+    for (int i = 0; i < 4; ++i) {
+        layers[i] = make<KeyLayer>();
+        layers[i]->pressed = note(std::to_string(i));
+        scene->addChild(layers[i]);
+    }
+    for (const int i : {1, 0, 2}) layers[i]->setKeypadEnabled(true);
+    director.backKey();
+    EXPECT_EQ(seen(), (Events{"2", "0", "1"}));
+
+    layers[2]->pressed = [&] {
+        layers[0]->removeFromParent();
+        layers[3]->setKeypadEnabled(true);
+    };
+    director.backKey();
+    EXPECT_EQ(seen(), Events{"1"}) << "neither one that left nor one that is new";
+}
+
+}  // namespace
