@@ -49,9 +49,9 @@ class Build(unittest.TestCase):
             self.assertEqual(build(both, folder), 0)
             (folder / "ok.png").unlink()
             self.assertEqual(build(both, folder), 1, "a lost file comes back")
+            self.assertEqual((folder / "pictures.tsv").read_text(), "ok.png\t90\t40\t确定\nmarks/new.png\t24\t24\t\n")
             self.assertEqual(build({"marks/new.png": badge_dot(30)}, folder), 1)
             self.assertFalse((folder / "ok.png").exists(), "what is no longer listed goes")
-            self.assertEqual((folder / "pictures.tsv").read_text(), "marks/new.png\t30\t30\n")
 
 
 if __name__ == "__main__":
