@@ -37,8 +37,8 @@ public:
 
     static void SortCardList(signed char* cards, signed char count, signed char kind);
 
-    // Takes the cards out of a hand. The caller lowers the hand's count when all of them were there; else
-    // the hand stays as it is.
+    // Takes the cards out of a hand, whose count the caller then lowers. When one is
+    // missing, the answer is false and the hand stays as it is.
     static bool RemoveCard(const signed char* removed, signed char removedCount, signed char* hand,
                            signed char handCount);
 
@@ -63,13 +63,13 @@ public:
     // The computer player sees every hand. It is told of the deal, of the landlord
     // (who then takes the three cards) and of every play; seats are 0 to 2.
     void SetUserCard(short seat, const signed char* cards, signed char count);
-    void SetLandScoreCardData(const signed char* cards,
-                              signed char count);  // its hand with the landlord's cards
     void SetBanker(short seat);
     void SetBackCard(short seat, const signed char* cards, signed char count);
     bool RemoveUserCardData(short seat, const signed char* cards, signed char count);
 
-    // What it bids after this highest bid: 0 to 3.
+    // What it bids after this highest bid: 0 to 3. It judges its hand together with the landlord's three
+    // cards.
+    void SetLandScoreCardData(const signed char* cards, signed char count);
     signed char LandScore(short seat, signed char highestBid) const;
 
     // What it plays: after turnSeat's cards, or as it likes when the turn is empty. A count of 0 is a pass.

@@ -1,6 +1,5 @@
 #include "LaiZiDouDiZhuGameLogic.h"
 
-#include "DouDiZhuGameLogic.h"
 #include "WildHint.h"
 #include "WildPlay.h"
 

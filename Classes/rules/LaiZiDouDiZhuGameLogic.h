@@ -2,6 +2,8 @@
 
 #include <array>
 
+#include "DouDiZhuGameLogic.h"
+
 // The rules with wild cards. Once the landlord is known, one face is revealed;
 // every card of it may stand for any face from ace to king, so that one play can
 // be several things at once.
@@ -28,10 +30,8 @@ enum EnumLaiZiDouDiZhuCardType : signed char {
     enumCardTypeRocket,
 };
 
-enum EnumSortKind : signed char {
-    enumSortByValue,  // highest first
-    enumSortByCount,  // fours, triples, pairs, singles
-};
+using GAME_LOGIC_DOUDIZHU::EnumSortKind;
+using enum GAME_LOGIC_DOUDIZHU::EnumSortKind;
 
 // What a search proposes to play; a count of 0 means nothing.
 struct tagOutCardResult {
