@@ -58,7 +58,7 @@ int CDataManager::getGameLevelWithBaseScore(std::uint64_t baseScore) const {
 // ---- Offline play ---------------------------------------------------------
 
 void CDataManager::beginOfflinePlay(bool fromLogin) {
-    m_OfflineBackupUserInfo = m_MyUserInfo;
+    if (!m_bOfflineMode) m_OfflineBackupUserInfo = m_MyUserInfo;
     m_MyUserInfo.m_uUserID = OFFLINE_USER_ID;
     m_bOfflineMode = true;
     m_bOfflineFromLogin = fromLogin;

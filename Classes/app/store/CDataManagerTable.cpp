@@ -31,7 +31,7 @@ int leadingNumber(const std::string& text, int otherwise) {
 
 }  // namespace
 
-// Changes every seat of a user; there is one at most, or none.
+// Changes what the table knows of a user, if he sits there.
 template <class Change>
 void CDataManager::forSeated(std::uint64_t userId, Change change) {
     for (auto& [seat, user] : m_mapMyTableUserInfo) {
@@ -39,7 +39,7 @@ void CDataManager::forSeated(std::uint64_t userId, Change change) {
     }
 }
 
-// Changes all that is held of a user at the table and of the player himself.
+// The same, and the player's own record if it is about him.
 template <class Change>
 void CDataManager::forUser(std::uint64_t userId, Change change) {
     forSeated(userId, change);

@@ -9,6 +9,7 @@
 class DeviceBridge {
 public:
     static DeviceBridge& sharedDevice();
+    DeviceBridge();  // from now on the host's late results come in
 
     // Any key, with up to two values.
     std::string getStringByKey(const std::string& key) const;
@@ -52,7 +53,4 @@ public:
     std::string myCallshenzhoufu(const std::string& card, const std::string& key) const {
         return getStringByKey3("shenzhoufu", card, key);
     }
-
-private:
-    DeviceBridge();
 };

@@ -52,6 +52,7 @@ struct SuserFullInfo {
     int m_nTableID = -1;
     int m_nSeatID = -1;
     std::int64_t m_llTakeInScore = 0;
+    bool m_bPlaying = false;  // in a hand; the table tells
 
     // Known once the full record was asked for.
     int m_nWinCount = 0;

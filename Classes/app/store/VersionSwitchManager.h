@@ -4,17 +4,16 @@
 // venues. The web service decides; once it has said yes, it stays so.
 class VersionSwitchManager {
 public:
-    // Asks at its first use.
     static VersionSwitchManager& sharedVersionSwitchManager();
+    VersionSwitchManager() { loadAdWallEnabled(); }
 
     bool isAdWallEnabled() const { return enabled_; }
 
-    // Asks again while the answer was no, and posts
+    // Asks as long as the answer was no, and posts
     // NOTIFICATION_AD_WALL_IS_ENABLED when it turns to yes.
     void loadAdWallEnabled();
 
 private:
-    VersionSwitchManager() { loadAdWallEnabled(); }
     void take(bool enabled);
 
     bool enabled_ = false;

@@ -1,0 +1,183 @@
+#include <gtest/gtest.h>
+
+#include "CLocalDouDiZhuLogicServer.h"
+#include "ClientGameServer/DouDiZhu.pb.h"
+#include "LogicData.h"
+#include "Play.h"
+#include "engine/Director.h"
+#include "engine/Services.h"
+
+using namespace DouDiZhu;
+using rules::Cards;
+
+namespace {
+
+constexpr int mySeat = CLocalDouDiZhuLogicServer::playerSeat;
+
+// A player who only knows what the table tells him.
+class OfflineTable : public testing::Test {
+protected:
+    void SetUp() override {
+        engine::Director::shared().runScene(engine::Node::create());
+        table = CLocalDouDiZhuLogicServer::create(
+            {{{1, "a", "", 100}, {2, "b", "", 100}, {3, "me", "", 100}}},
+            [this](const auto& event) { hear(event); },
+            [this](int seat, std::int64_t change) { chips[seat] += change; });
+        engine::Director::shared().scene()->addChild(table);
+    }
+
+    template <class Message>
+    void act(int code, Message message, int seat = mySeat) {
+        message.set_seatid(seat);
+        table->OnUserAction(mySeat, logicData(code, message));
+    }
+    void play(const Cards& cards, int seat = mySeat) {
+        DouDiZhuClientPlayCard message;
+        putCards(cards, message.mutable_cards());
+        act(enumLogicMsgClientPlayCard, message, seat);
+    }
+
+    void hear(const GameServer::GameServerLogicData& event) {
+        codes.push_back(event.cmd());
+        if (const auto dealt = fromLogicData<DouDiZhuServerSendCard>(event); event.cmd() == 110) {
+            hand = *cardsFrom(dealt->cards());
+            current = dealt->currentuser();
+            least = dealt->mintimes();
+            times = 1;
+            stop.reset();
+        } else if (const auto bid = fromLogicData<DouDiZhuServerLandScore>(event); event.cmd() == 100) {
+            current = bid->currentuser();
+            least = bid->mintimes();
+            if (bid->times() > 0) points = bid->times();
+        } else if (const auto start = fromLogicData<DouDiZhuServerGameStart>(event); event.cmd() == 111) {
+            landlord = current = start->dizhuseatid();
+            if (landlord == mySeat) hand.add(*cardsFrom(start->dizhucard()));
+            last = {};
+        } else if (const auto played = fromLogicData<DouDiZhuServerPlayCard>(event); event.cmd() == 101) {
+            last = *cardsFrom(played->cards());
+            if (played->seatid() == mySeat) hand.remove(last);
+            current = played->currentuser();
+        } else if (const auto passed = fromLogicData<DouDiZhuServerPassCard>(event); event.cmd() == 102) {
+            current = passed->currentuser();
+            if (passed->newturn()) last = {};
+        } else if (const auto changed = fromLogicData<DouDiZhuServerTimesChanged>(event);
+                   event.cmd() == 114) {
+            times = changed->newtimes();
+        } else if (event.cmd() == 112) {
+            stop = fromLogicData<DouDiZhuServerGameStop>(event);
+        }
+    }
+
+    // Bids when nobody did, then follows the hints.
+    void answer() {
+        if (landlord < 0) {
+            DouDiZhuClientLandScore bid;
+            bid.set_times(least == 1 && engine::chance::number(0, 1) ? 1 : 0);
+            return act(enumLogicMsgClientLandScore, bid);
+        }
+        GAME_LOGIC_DOUDIZHU::tagOutCardResult hint;
+        hand = hand.sorted();
+        const auto count = [](const Cards& cards) { return static_cast<signed char>(cards.size()); };
+        if (GAME_LOGIC_DOUDIZHU::CDouDiZhuGameLogic::SearchOutCard(hand.begin(), count(hand), last.begin(),
+                                                                   count(last), hint)) {
+            return play(*Cards::read(hint.cbResultCard.data(), hint.cbCardCount));
+        }
+        act(enumLogicMsgClientPassCard, DouDiZhuClientPassCard());
+    }
+
+    void playHand() {
+        landlord = -1;
+        points = 0;
+        act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare());
+        for (int moment = 0; moment < 4000 && !stop; ++moment) {
+            if (current == mySeat) answer();
+            engine::Director::shared().step(0.1f);
+        }
+    }
+
+    engine::Ref<CLocalDouDiZhuLogicServer> table;
+    std::vector<int> codes;
+    std::array<std::int64_t, 3> chips{};
+    Cards hand, last;
+    int current = -1, landlord = -1, least = 0, points = 0, times = 1;
+    std::optional<DouDiZhuServerGameStop> stop;
+};
+
+TEST_F(OfflineTable, PlaysManyHandsToALegalEnd) {
+    engine::chance::seed(7);
+    int landlordWins = 0;
+    for (int number = 0; number < 60; ++number) {
+        playHand();
+        ASSERT_TRUE(stop) << "hand " << number << " never ended";
+        const int stake = points * times;
+        std::int64_t sum = 0;
+        for (const auto& score : stop->gamestopscore()) {
+            EXPECT_EQ(std::abs(score.scorewin()), score.seatid() == landlord ? 2 * stake : stake);
+            EXPECT_EQ(score.scoreleft(), 100 + chips[score.seatid()]);
+            sum += score.scorewin();
+            landlordWins += score.seatid() == landlord && score.scorewin() > 0;
+        }
+        EXPECT_EQ(sum, 0);
+        EXPECT_EQ(times, 1 << (stop->bombcount() + stop->misslecount() + stop->springcount()));
+    }
+    EXPECT_GT(landlordWins, 0);
+    EXPECT_LT(landlordWins, 60);
+}
+
+TEST_F(OfflineTable, IgnoresWhatIsAgainstTheRules) {
+    engine::chance::seed(3);
+    act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare());
+    const auto nothingFollows = [this](const char* what, auto action) {
+        const auto before = codes.size();
+        action();
+        EXPECT_EQ(codes.size(), before) << what;
+    };
+    nothingFollows("ready twice", [&] { act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare()); });
+    nothingFollows("cards while bidding", [&] { play({hand.front()}); });
+    nothingFollows("for another seat", [&] {
+        DouDiZhuClientLandScore bid;
+        bid.set_times(3);
+        act(enumLogicMsgClientLandScore, bid, 0);
+    });
+    while (landlord != mySeat) {
+        if (landlord >= 0) playHand();
+        while (landlord < 0) {
+            DouDiZhuClientLandScore bid;
+            bid.set_times(4);
+            if (current == mySeat)
+                nothingFollows("a bid too high", [&] { act(enumLogicMsgClientLandScore, bid); });
+            bid.set_times(3);
+            if (current == mySeat) act(enumLogicMsgClientLandScore, bid);
+            engine::Director::shared().step(0.1f);
+        }
+        if (landlord == mySeat) break;
+        while (!stop) {
+            if (current == mySeat) answer();
+            engine::Director::shared().step(0.1f);
+        }
+        landlord = -1;
+        act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare());
+    }
+    nothingFollows("passing the lead", [&] { act(enumLogicMsgClientPassCard, DouDiZhuClientPassCard()); });
+    nothingFollows("a card held by another", [&] {
+        for (rules::Card card = 1; card <= 13; ++card) {
+            if (!Cards(hand).remove({card})) return play({card});
+        }
+    });
+    nothingFollows("no legal play", [&] { play(hand); });
+    nothingFollows("unknown cards", [&] {
+        DouDiZhuClientPlayCard message;
+        message.add_cards(0x101);
+        act(enumLogicMsgClientPlayCard, message);
+    });
+    nothingFollows("a damaged message", [&] {
+        GameServer::GameServerLogicData damaged;
+        damaged.set_cmd(enumLogicMsgClientPlayCard);
+        damaged.set_serialized("\x08");
+        table->OnUserAction(mySeat, damaged);
+    });
+    play({hand.back()});
+    EXPECT_EQ(codes.back(), enumLogicMsgServerPlayCard);
+}
+
+}  // namespace
