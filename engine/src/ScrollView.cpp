@@ -167,6 +167,10 @@ void ScrollView::move(float seconds) {
     }
 }
 
+bool ScrollView::isAtRest() const {
+    return state_->speed == Point{} && contentOffset() == held(contentOffset());
+}
+
 // One frame of the swing; false when it is over.
 bool ScrollView::glide(float seconds) {
     Point& speed = state_->speed;
@@ -185,7 +189,7 @@ bool ScrollView::glide(float seconds) {
     Point place{glideAxis(now.x, end.x, speed.x), glideAxis(now.y, end.y, speed.y)};
     if (!state_->bouncing) place = held(place);
     moveTo(place);
-    return !(speed == Point{}) || !(contentOffset() == held(contentOffset()));
+    return !isAtRest();
 }
 
 // ---- Under the finger
@@ -231,9 +235,9 @@ void ScrollView::ccTouchMoved(const Touch& touch) {
 
 void ScrollView::ccTouchEnded(const Touch&) {
     state_->touched = false;
-    if (!std::exchange(state_->dragging, false)) return stop();
     Point& speed = state_->speed;
     speed = along({std::clamp(speed.x, -fastest, fastest), std::clamp(speed.y, -fastest, fastest)});
+    if (!std::exchange(state_->dragging, false) || isAtRest()) stop();
 }
 
 void ScrollView::ccTouchCancelled(const Touch& touch) { ScrollView::ccTouchEnded(touch); }

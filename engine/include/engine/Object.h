@@ -85,14 +85,14 @@ private:
 
 // Points to an object without owning it and turns null by itself when the
 // object goes. T may also be a callback interface, as long as the thing behind
-// it is an Object.
+// it is an Object and inherits both publicly; else this throws std::bad_cast.
 template <class T>
 class Weak {
 public:
     Weak() = default;
     Weak(std::nullptr_t) {}
     Weak(T* target) : target_(target) {
-        if (const Object* object = asObject(target)) life_ = watch(*object);
+        if (target) life_ = watch(asObject(*target));
     }
     template <class U>
     requires std::convertible_to<U*, T*> Weak(const Ref<U>& other) : Weak(static_cast<T*>(other.get())) {}
@@ -112,11 +112,11 @@ public:
     operator T*() const { return get(); }
 
 private:
-    static const Object* asObject(T* target) {
+    static const Object& asObject(const T& target) {
         if constexpr (std::is_base_of_v<Object, T>) {
             return target;
         } else {
-            return dynamic_cast<const Object*>(target);
+            return dynamic_cast<const Object&>(target);
         }
     }
 

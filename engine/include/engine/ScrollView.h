@@ -71,6 +71,7 @@ private:
     Point along(Point way) const;
     void move(float seconds);
     bool glide(float seconds);
+    bool isAtRest() const;
     void stop();
     struct State;
     std::unique_ptr<State> state_;
