@@ -39,32 +39,51 @@ protected:
 
     void hear(const GameServer::GameServerLogicData& event) {
         codes.push_back(event.cmd());
-        if (const auto dealt = fromLogicData<DouDiZhuServerSendCard>(event); event.cmd() == 110) {
-            hand = *cardsFrom(dealt->cards());
-            current = dealt->currentuser();
-            least = dealt->mintimes();
-            times = 1;
-            stop.reset();
-        } else if (const auto bid = fromLogicData<DouDiZhuServerLandScore>(event); event.cmd() == 100) {
-            current = bid->currentuser();
-            least = bid->mintimes();
-            if (bid->times() > 0) points = bid->times();
-        } else if (const auto start = fromLogicData<DouDiZhuServerGameStart>(event); event.cmd() == 111) {
-            landlord = current = start->dizhuseatid();
-            if (landlord == mySeat) hand.add(*cardsFrom(start->dizhucard()));
-            last = {};
-        } else if (const auto played = fromLogicData<DouDiZhuServerPlayCard>(event); event.cmd() == 101) {
-            last = *cardsFrom(played->cards());
-            if (played->seatid() == mySeat) hand.remove(last);
-            current = played->currentuser();
-        } else if (const auto passed = fromLogicData<DouDiZhuServerPassCard>(event); event.cmd() == 102) {
-            current = passed->currentuser();
-            if (passed->newturn()) last = {};
-        } else if (const auto changed = fromLogicData<DouDiZhuServerTimesChanged>(event);
-                   event.cmd() == 114) {
-            times = changed->newtimes();
-        } else if (event.cmd() == 112) {
-            stop = fromLogicData<DouDiZhuServerGameStop>(event);
+        switch (event.cmd()) {
+            case enumLogicMsgServerSendCard: {
+                const auto dealt = *fromLogicData<DouDiZhuServerSendCard>(event);
+                hand = *cardsFrom(dealt.cards());
+                current = dealt.currentuser();
+                least = dealt.mintimes();
+                times = 1;
+                stop.reset();
+                break;
+            }
+            case enumLogicMsgServerLandScore: {
+                const auto bid = *fromLogicData<DouDiZhuServerLandScore>(event);
+                current = bid.currentuser();
+                least = bid.mintimes();
+                points = std::max(points, bid.times());
+                break;
+            }
+            case enumLogicMsgServerGameStart: {
+                const auto start = *fromLogicData<DouDiZhuServerGameStart>(event);
+                landlord = current = start.dizhuseatid();
+                if (landlord == mySeat) hand.add(*cardsFrom(start.dizhucard()));
+                last = {};
+                break;
+            }
+            case enumLogicMsgServerPlayCard: {
+                const auto played = *fromLogicData<DouDiZhuServerPlayCard>(event);
+                last = *cardsFrom(played.cards());
+                if (played.seatid() == mySeat) hand.remove(last);
+                current = played.currentuser();
+                break;
+            }
+            case enumLogicMsgServerPassCard: {
+                const auto passed = *fromLogicData<DouDiZhuServerPassCard>(event);
+                current = passed.currentuser();
+                if (passed.newturn()) last = {};
+                break;
+            }
+            case enumLogicMsgServerTimesChanged:
+                times = fromLogicData<DouDiZhuServerTimesChanged>(event)->newtimes();
+                break;
+            case enumLogicMsgServerGameStop:
+                stop = fromLogicData<DouDiZhuServerGameStop>(event);
+                break;
+            default:
+                break;
         }
     }
 
