@@ -23,8 +23,10 @@ const std::map<std::string, std::string>& pictureWords() {
     static const auto words = [] {
         std::map<std::string, std::string> all;
         std::istringstream lines(engine::files::read("pictures.tsv").value_or(""));
-        for (std::string line; std::getline(lines, line);) {
-            all[line.substr(0, line.find('\t'))] = line.substr(line.rfind('\t') + 1);
+        for (std::string line, name, width, height, text; std::getline(lines, line);) {
+            std::istringstream row(line);
+            std::getline(std::getline(std::getline(row, name, '\t'), width, '\t'), height, '\t');
+            if (std::getline(row, text)) all[name] = text;
         }
         return all;
     }();

@@ -1,0 +1,95 @@
+#include "DesktopHost.h"
+
+#include <cmath>
+#include <random>
+
+#include "engine/Director.h"
+#include "engine/Services.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+// What a phone tells about itself. Keys that aren't here have no answer.
+const std::map<std::string, std::string> facts = {
+    {"osversion", "Linux"},
+    {"deviceversion", "PC"},
+    {"districhannelid", "1"},
+    {"districhannelidnew", "1"},
+    {"macAddress", "02:00:00:00:00:00"},
+    {"IMEI", "000000000000000"},
+    {"MallVersion", "102"},
+};
+
+std::string randomKey() {
+    constexpr std::string_view digits = "0123456789abcdef";
+    std::random_device random;
+    std::string key(32, ' ');
+    for (char& digit : key) digit = digits[random() % digits.size()];
+    return key;
+}
+
+std::string turnWindow(engine::Director::Orientation orientation) {
+    auto& director = engine::Director::shared();
+    director.setOrientation(orientation);
+    const auto size = director.windowSize();
+    return std::to_string(std::lround(size.width)) + '|' + std::to_string(std::lround(size.height));
+}
+
+}  // namespace
+
+DesktopHost::DesktopHost(fs::path folder) : folder_(fs::absolute(std::move(folder))) {
+    std::error_code error;
+    fs::create_directories(folder_ / "avatars", error);
+    fs::create_directories(folder_ / "secrets", error);
+    fs::permissions(folder_ / "secrets", fs::perms::owner_all, error);
+    if (error) engine::log("The host can't keep its files in " + folder_.string() + ": " + error.message());
+}
+
+std::string DesktopHost::getStringByKey(const std::string& key) {
+    // The device's identity is the guest's account, so it is drawn once and kept.
+    if (key == "PNP" || key == "UniId") return "pc" + secret("identity");
+    if (key == "AvatarPath") return (folder_ / "avatars" / "").string();
+    const auto fact = facts.find(key);
+    return fact == facts.end() ? "" : fact->second;
+}
+
+std::string DesktopHost::getStringByKey2(const std::string& key, const std::string&) { return note(key); }
+
+std::string DesktopHost::getStringByKey3(const std::string& key, const std::string& a, const std::string&) {
+    if (key == "LANDSCAPE_to_PORTRAIT") return turnWindow(engine::Director::Orientation::Portrait);
+    if (key == "PORTRAIT_to_LANDSCAPE") return turnWindow(engine::Director::Orientation::Landscape);
+    if (key == "getnetworkstate") return "1";
+    if (key == "statistical") {
+        ++events_[a];
+        return {};
+    }
+    return note(key);
+}
+
+bool DesktopHost::myFindAvatarFileAtDisk(const std::string& path) {
+    std::error_code error;
+    return fs::is_regular_file(path, error);
+}
+
+bool DesktopHost::myExtraAction(int a, int b) {
+    note("action " + std::to_string(a) + ' ' + std::to_string(b));
+    return false;
+}
+
+std::string DesktopHost::secret(const std::string& name) {
+    auto& secret = secrets_[name];
+    if (!secret.empty()) return secret;
+    const auto file = folder_ / "secrets" / name;
+    secret = engine::files::read(file.string()).value_or("");
+    if (secret.empty()) {
+        secret = randomKey();
+        engine::files::write(file, secret);
+    }
+    return secret;
+}
+
+std::string DesktopHost::note(const std::string& action) {
+    ++actions_[action];
+    return {};
+}
