@@ -107,26 +107,6 @@ TEST_P(AccountsAtRest, TakeOverOldPlainPasswords) {
     EXPECT_THAT(engine::Settings::shared().getString("UD_KEY_STR_PASSWORD1"), HasSubstr("locked"));
 }
 
-TEST_P(AccountsAtRest, SurviveACrashBetweenTheTwoFiles) {
-    accounts.use("bob", "2");
-    accounts.use("ann", "1");
-    accounts.save();
-    const std::string oldFile = file();
-    accounts.use("cid", "3");
-    accounts.save();
-    if (!inFile()) return;  // all in one file
-
-    engine::files::write(folder / "SaveAccountInfo.zorvanite", oldFile);
-    EXPECT_EQ(nextRun(), "ann:1 bob:2");
-}
-
-TEST_P(AccountsAtRest, NeverTurnIntoOthersByBeingCut) {
-    accounts.use("ann", "1");
-    accounts.use(std::string(60, 'n'), "2");
-    accounts.save();
-    if (inFile()) EXPECT_EQ(nextRun(), "ann:1");
-}
-
 TEST_P(AccountsAtRest, KeepOfflineResults) {
     OfflineResults results;
     results.load();
@@ -141,12 +121,40 @@ TEST_P(AccountsAtRest, KeepOfflineResults) {
     later.add(2'147'483'000, 0, 0);
     later.add(2'147'483'000, 0, 0);
     EXPECT_EQ(later.score, 2'147'483'647);
-    if (inFile()) {
-        engine::files::write(folder / "SaveLocalData.zorvanite", std::string("\x05\0\0\0\x07", 5));
-        later.load();
-        EXPECT_EQ(later.score, 5);
-        EXPECT_EQ(later.losses, 0);
-    }
+}
+
+class AccountFile : public StoreTest {
+protected:
+    AccountFile() { host.answers["AvatarPath"] = folder / ""; }
+
+    const std::filesystem::path file = folder / "SaveAccountInfo.zorvanite";
+    SavedAccounts accounts;
+};
+
+TEST_F(AccountFile, MayBeOlderThanThePasswords) {
+    accounts.use("bob", "2");
+    accounts.use("ann", "1");
+    accounts.save();
+    const std::string before = engine::files::read(file.string()).value();
+    accounts.use("cid", "3");
+    accounts.save();
+    engine::files::write(file, before);  // a crash between the two writes
+    EXPECT_EQ(nextRun(), "ann:1 bob:2");
+}
+
+TEST_F(AccountFile, LeavesOutNamesThatDontFit) {
+    accounts.use("ann", "1");
+    accounts.use(std::string(60, 'n'), "2");
+    accounts.save();
+    EXPECT_EQ(nextRun(), "ann:1");
+}
+
+TEST_F(AccountFile, StandsBesideTheOfflineResultsWhichMayBeCut) {
+    engine::files::write(folder / "SaveLocalData.zorvanite", std::string("\x05\0\0\0\x07", 5));
+    OfflineResults results;
+    results.load();
+    EXPECT_EQ(results.score, 5);
+    EXPECT_EQ(results.losses, 0);
 }
 
 class SecretTexts : public StoreTest {};

@@ -111,6 +111,7 @@ TEST_F(DataStoreUser, CountsKickCards) {
 TEST_F(DataStoreUser, ComesBackUnchangedFromOfflinePlay) {
     store.InitMyUserInfo(login());
     store.beginOfflinePlay(true);
+    store.beginOfflinePlay(true);  // a second table right after the first
     EXPECT_EQ(me.m_uUserID, OFFLINE_USER_ID);
     EXPECT_EQ(me.m_strNickName, "小明");
     store.m_MyUserInfo.m_llScore = -5;
