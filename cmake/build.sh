@@ -19,7 +19,7 @@ if [[ $missing ]]; then
     root=
     if ((EUID != 0)); then
         root=sudo
-        sudo -v || fail "Installing packages needs the rights of root. Please run this as root, then start again:" \
+        sudo -v 2>/dev/null || fail "Installing packages needs the rights of root. Please run this as root, then start again:" \
             "  apt-get install $missing"
     fi
     apt="$root env DEBIAN_FRONTEND=noninteractive apt-get -q -y"
