@@ -19,6 +19,8 @@ void popups::provide(std::string_view name, Create create) {
     provided().insert_or_assign(std::string(name), std::move(create));
 }
 
+bool popups::exists(std::string_view name) { return provided().contains(name); }
+
 ModalLayer* popups::create(std::string_view name, std::int64_t argument) {
     const auto found = provided().find(name);
     if (found != provided().end()) return found->second(argument);

@@ -13,6 +13,7 @@ namespace popups {
 
 using Create = std::function<ModalLayer*(std::int64_t argument)>;
 void provide(std::string_view name, Create create);
+bool exists(std::string_view name);
 
 // A new pop-up, ready to be added; null when nobody provides it yet: the player
 // then reads "coming soon" and stays where he is. ModalLayer::gone tells when it

@@ -1,0 +1,97 @@
+#include "GameApplication.h"
+
+#include "AudioManager.h"
+#include "CDataManager.h"
+#include "CHttpAvatar.h"
+#include "CLanguageManager.h"
+#include "CLocalDataManagerImp.h"
+#include "CLocalGameManager.h"
+#include "CMainMenuDDZJV.h"
+#include "DeviceBridge.h"
+#include "Hooks.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "RootScene.h"
+#include "ServerAnswers.h"
+#include "SettingsKeys.h"
+#include "TipLayer.h"
+#include "VersionSwitchManager.h"
+#include "engine/Director.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+GameApplication::GameApplication() {
+    auto& settings = Settings::shared();
+    auto& store = CDataManager::sharedDataManager();
+    CLanguageManager::sharedCLanguageManager().loadLanguageResource(
+        settings.getString(UD_KEY_STR_DEFAULTLANGUAGE));
+    fillHooks();
+    store.m_bDownloadAvatar = settings.getBool(UD_KEY_DOWNLOAD_AVATAR, true);
+    askTheDevice();
+    store.getaccountinfofromxml();
+    store.onRequestMallVersion();
+
+    auto& scene = RootScene::sharedRootScene();
+    scene.onRequestGameVenueVersion();
+    NetworkMsgSender::sharedNetworkMsgSender();
+    CHttpAvatar::ShareHttpAvatar().InitHttpAvatar();
+    CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());
+
+    Director::shared().runScene(&scene);
+    post(NOTIFICATION_GOTO_MAINMENU);
+    VersionSwitchManager::sharedVersionSwitchManager();
+
+    Director::shared().onBackground = [this] { applicationDidEnterBackground(); };
+    Director::shared().onForeground = [this] { applicationWillEnterForeground(); };
+}
+
+GameApplication::~GameApplication() {
+    Director::shared().onBackground = Director::shared().onForeground = nullptr;
+    Settings::shared().flush();
+}
+
+// What the lower layers ask of those above them.
+void GameApplication::fillHooks() {
+    hooks().queryUser = [](std::uint64_t user) {
+        NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(user);
+    };
+    hooks().isConnected = [] { return NetworkMsgSender::sharedNetworkMsgSender().GetStatus(); };
+    hooks().showTip = [](const std::string& text) {
+        text.empty() ? TipLayer::destoryTip() : TipLayer::showNotice(text);
+    };
+    hooks().hostResult = [](const std::string& key, const std::string& value1, const std::string& value2) {
+        GameServer::AndroidJNIResponse response;
+        response.set_key(key);
+        response.set_value1(value1);
+        response.set_value2(value2);
+        NetworkMsgSender::sharedNetworkMsgSender().OnAndroidJNIResponse(response);
+    };
+}
+
+void GameApplication::askTheDevice() {
+    auto& store = CDataManager::sharedDataManager();
+    const auto& device = DeviceBridge::sharedDevice();
+    store.m_strPhoneNoAndProvider = device.getPhoneNoAndProvider();
+    store.m_strDeviceVersion = device.myDeviceVersion();
+    store.m_strOSVersion = device.myOSVersion();
+    store.m_strDistriChannelID = device.getDistriChannelID();
+    store.m_strDistriChannelIDNew = device.getDistriChannelIDNew();
+}
+
+void GameApplication::applicationDidEnterBackground() {
+    audio::pauseMusic();
+    audio::stopAllEffects();
+    RootScene::sharedRootScene().StopResumeVoiceSchedule();
+}
+
+void GameApplication::applicationWillEnterForeground() {
+    auto& scene = RootScene::sharedRootScene();
+    scene.resumeVoice();
+    scene.ConnectServer();
+    // The lobby stays silent until a screen starts music again.
+    if (!scene.currentLayer() || scene.currentAs<CMainMenuDDZJV>()) {
+        AudioManager::sharedAudioManager().stopBackgroundMusic();
+    }
+}

@@ -1,0 +1,36 @@
+#include "Screens.h"
+
+#include "CMainMenuDDZJV.h"
+#include "GamePlayLayerDouDiZhu.h"
+#include "NotificationNames.h"
+
+namespace {
+
+constexpr auto upright = engine::Director::Orientation::Portrait;
+constexpr auto across = engine::Director::Orientation::Landscape;
+
+template <class Screen>
+engine::Node* make() {
+    return Screen::create();
+}
+
+// Those without a create function are still to come.
+const ScreenEntry screens[] = {
+    {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
+    {NOTIFICATION_GOTO_HALL, across},
+    {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
+    {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across},
+    {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across},
+    {NOTIFICATION_GOTO_LOGIN, {}},
+    {NOTIFICATION_GOTO_REGISTER, {}},
+    {NOTIFICATION_GOTO_BAGGAGE, upright},
+    {NOTIFICATION_GOTO_SAFEBOX, {}},
+    {NOTIFICATION_GOTO_SAFEBOX1, {}},
+    {NOTIFICATION_GOTO_SAFEBOX2, {}},
+    {NOTIFICATION_SHOW_BESTLIST_LAYER, upright},
+    {NOTIFICATION_SHOW_INFORM_LAYEREX, upright},
+};
+
+}  // namespace
+
+std::span<const ScreenEntry> allScreens() { return screens; }
