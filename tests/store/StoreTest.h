@@ -27,7 +27,7 @@ public:
                                 const std::string& b) override {
         return answer(name, name + " " + a + " " + b);
     }
-    bool myFindAvatarFileAtDisk(const std::string&) override { return false; }
+    bool myFindAvatarFileAtDisk(const std::string& path) override { return engine::files::exists(path); }
     bool myExtraAction(int, int) override { return false; }
     std::string secret(const std::string&) override { return key; }
 
