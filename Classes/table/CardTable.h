@@ -22,6 +22,7 @@ public:
 
     virtual void onGotoHall() = 0;
     virtual void onGotoMainMenu() = 0;
+    virtual void onGotoLogin() = 0;  // ends an offline game that was started there
     virtual void onShowChat() = 0;
     virtual void onShowSettings() = 0;
     virtual void changeheadcallback(bool shown) = 0;  // the landlord's cards

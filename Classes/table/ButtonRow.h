@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <string_view>
+
+#include "CMenuItemCombineButton.h"
+
+// Buttons that come and go together, such as the four bids. Each has a number
+// by which the table enables it.
+class ButtonRow {
+public:
+    enum Look { Blue, Gold };
+    struct Button {
+        int number;
+        Look look;
+        std::string_view caption;  // what the names of its caption pictures begin with
+        float x;
+        std::function<void()> tapped;
+    };
+
+    // One button with a caption, for those that stand alone.
+    static CMenuItemCombineButton* make(Look look, std::string_view caption, std::function<void()> tapped);
+
+    // Builds them, hidden, into a menu.
+    void build(engine::Menu& menu, std::initializer_list<Button> buttons);
+
+    void show(bool shown);
+    void setEnabled(int number, bool enabled);  // unknown numbers do nothing
+
+private:
+    std::map<int, engine::Ref<CMenuItemCombineButton>> buttons_;
+};

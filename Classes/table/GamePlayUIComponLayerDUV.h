@@ -1,0 +1,29 @@
+#pragma once
+
+#include "TableControls.h"
+
+// The controls of a table of the classic game, where players bid points for the
+// landlord's cards.
+class GamePlayUIComponLayerDUV : public TableControls {
+public:
+    static GamePlayUIComponLayerDUV* create();
+    bool init() override;
+
+    // 1 no bid, 2 to 4 one to three points.
+    void ShowAllLandScoreBtn(bool show) { bids_.show(show); }
+    void SetLandScoreBtnEnable(int button, bool enabled) { bids_.setEnabled(button, enabled); }
+
+    // What a seat bid: 0 to 3 points; 99 is a pass in play.
+    void ShowHogLandtimes(int seat, int kind);
+    void HideHogLandTimes() { removeAction(); }
+
+protected:
+    void sendReady(int seat) override;
+    void sendPass(int seat) override;
+    void sendPlay(int seat, const std::vector<int>& cards) override;
+    std::int64_t baseScore() const override;
+    std::string_view rechargeEvent() const override { return "DUVOnOpenQuickMoney"; }
+
+private:
+    ButtonRow bids_;
+};

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "CImgNum.h"
+#include "CMyCard.h"
+#include "engine/Layer.h"
+
+// What the player sees of the two opponents' cards: how many each holds, with a
+// blinking frame when one or two are left, and what each played last; also the
+// landlord's three cards. Seats are those of CardTable.h; the player's own does
+// nothing here.
+class OpponentsCards : public engine::Layer {
+public:
+    using Cards = std::vector<int>;
+
+    // Cards come in: one for each step of the deal, three for the landlord.
+    void PushABkCard(int seat);
+    void OtherUserGetDiPai(int seat);
+    int GetRestCardNo(int seat) const;
+    void ClearBkCard();  // before a new deal
+
+    // Lays a play face up before the seat; `pop` takes as many cards from the
+    // hand. Earlier plays stay until they are cleared.
+    void UserPlayCard(int seat, const Cards& cards, bool landlord, bool pop);
+    void ClearOutCard(int seat);
+    void ClearOutCard();
+
+    // The landlord's cards: face down after the deal, face up when the landlord is
+    // known. In tournaments they turn one after another and move to the head line.
+    void CreateBkDiPai();
+    void ShowDiPai(const Cards& cards);
+    void ShowAllDipai(bool shown);
+    void DeleteDiPai();
+
+protected:
+    // Where things lie for one opponent. Rows run from the first place by the
+    // step, ten to a line, and the second line lies lower.
+    struct Places {
+        engine::Point count, plate, played;
+        float step = 0, secondLine = 0;
+    };
+    bool init(const Places& right, const Places& left, const std::array<engine::Point, 3>& landlordCards);
+
+private:
+    struct Opponent {
+        Places places;
+        int held = 0;
+        engine::Ref<CImgNum> count;
+        engine::Ref<CMyCard> plate;
+        engine::Ref<engine::Sprite> warning;
+        std::vector<engine::Ref<CMyCard>> played;
+    };
+
+    Opponent* at(int seat);
+    void SetCardNo(Opponent& opponent, int count, bool warn);
+    void flip(std::size_t index);
+    void toHeadLine();
+
+    std::array<Opponent, 2> opponents_;  // right, left
+    std::array<engine::Point, 3> landlordPlaces_;
+    std::vector<engine::Ref<CMyCard>> landlordCards_, flipBacks_;
+};

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "CMyCard.h"
+#include "CardTable.h"
+#include "HandRules.h"
+#include "engine/Layer.h"
+
+// The player's own cards and the row that he played last. He selects cards with
+// a tap or by sliding a finger across them; the table tells what becomes of them.
+class OwnHand : public engine::Layer {
+public:
+    using Cards = std::vector<int>;
+
+    void MySetParent(CardTable* table) { table_ = table; }
+
+    // Cards come in: one at the right end for each step of the deal, then the
+    // landlord's three, each where it belongs and raised until the next touch.
+    void PushACard(int card);
+    void MyGetDiPai(const Cards& cards);
+    int GetMyRestCardNo() const { return static_cast<int>(hand_.size()); }
+
+    // Selecting. A blocked hand answers no touch.
+    void SetCardCanBeSelect(bool can);
+    void SelectCard(const Cards& cards);  // exactly these
+    void UnSelectAllCard();
+    bool HasSelectCard() const { return !GetSelectedCard().empty(); }
+    Cards GetSelectedCard() const;
+    bool CheckSelectCardIsValid() const;  // may be played now
+
+    // The hint: selects the lowest play that beats this one; asked again in the
+    // same turn, the next higher one. False, and nothing selected, when there is
+    // no more; then it starts over.
+    bool AutoSelectCard(const Cards& toBeat, bool again);
+    bool CheckHasCardToOut(const Cards& toBeat) const;
+
+    // Cards go out: the selected ones move to the played row, and the rest
+    // closes up. Tells which they were.
+    Cards PopSelectedCard(bool landlord);
+    void ClearOutCard();  // the played row
+    void ClearMyCard();   // the hand
+    void ClearAllCard();
+
+    void onEnter() override;
+    bool ccTouchBegan(const engine::Touch& touch) override;
+    void ccTouchMoved(const engine::Touch& touch) override;
+    void ccTouchEnded(const engine::Touch& touch) override;
+    void ccTouchCancelled(const engine::Touch& touch) override;
+
+protected:
+    using Row = std::vector<engine::Ref<CMyCard>>;
+
+    bool init(std::unique_ptr<HandRules> rules);
+    static engine::Point GetCardPosition(int index, int count);     // from 0
+    static engine::Point GetOutCardPosition(int index, int count);  // from 0
+
+    CMyCard* addCard(int card, std::size_t place);
+    void ReMoveCard(bool animated);
+    Cards codes() const;
+
+    Row hand_, played_;
+    engine::Weak<CardTable> table_;
+
+private:
+    int cardAt(engine::Point world) const;
+    void markUpTo(engine::Point world);
+    void FiltSunZi();
+    void clear(Row& row);
+    void tellControls();
+
+    std::unique_ptr<HandRules> rules_;
+    Cards hint_;
+    int slideFrom_ = -1;  // the card where the finger came down
+    bool canSelect_ = true;
+    bool newCardsRaised_ = false;
+};
