@@ -131,7 +131,11 @@ void Canvas::add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color
     for (int i = 0; i < 4; ++i) {
         vertices_.push_back({{quad.corners[i].x, quad.corners[i].y}, shade, inTexture[i]});
     }
-    for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + corner);
+    // Cut from the upper left to the lower right: only so SDL sees that two
+    // triangles are a rectangle, and copies it when there is no GPU.
+    const Point diagonal = quad.corners[2] - quad.corners[0];
+    const int start = diagonal.x * diagonal.y > 0 ? 0 : 1;
+    for (const int corner : {0, 1, 2, 0, 2, 3}) indices_.push_back(first + (start + corner) % 4);
 }
 
 void Canvas::use(SDL_Texture* texture) {
