@@ -1,0 +1,5 @@
+#include "CMainMenuDDZJV.h"
+
+using namespace engine;
+
+CMainMenuDDZJV* CMainMenuDDZJV::create() { return make<CMainMenuDDZJV>(); }
