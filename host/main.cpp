@@ -2,10 +2,8 @@
 #include <iostream>
 #include <optional>
 
-#include "DesktopHost.h"
-#include "WidgetPage.h"
+#include "Program.h"
 #include "engine/Director.h"
-#include "engine/Services.h"
 
 namespace fs = std::filesystem;
 
@@ -53,16 +51,10 @@ int main(int count, char** arguments) {
     const auto resources = findResources();
     if (!resources)
         return fail("The game's pictures and sounds are missing. Please build or install it again.");
-    const fs::path folder = fs::absolute(isFolderGiven ? fs::path(options[1]) : usualFolder());
-    engine::files::setResourceRoot(*resources, "doudizhuJV/", "x3");
-    engine::files::setWritableFolder(folder);
-    engine::Settings::shared().load(folder / "settings");
-    DesktopHost host(folder);
-    engine::setHost(&host);
+    const fs::path folder = isFolderGiven ? fs::path(options[1]) : usualFolder();
 
     auto& director = engine::Director::shared();
     if (!director.openWindow("斗地主")) return 1;  // it has said why
-    director.runScene(WidgetPage::create());
+    const Program program(*resources, fs::absolute(folder));
     director.run();
-    engine::Settings::shared().flush();
 }

@@ -154,8 +154,10 @@ void Director::setOrientation(Orientation orientation) {
 }
 
 bool Director::openWindow(std::string_view title) {
-    // Without a display SDL takes a driver that shows nothing, and calls it a success.
+    // The input method itself shows what is being spelled and the choices.
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    // Without a display SDL takes a driver that shows nothing, and calls it a success.
     const bool started = SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
     const std::string driver = started ? SDL_GetCurrentVideoDriver() : "";
     if (!started || driver == "dummy" || driver == "offscreen" || driver == "evdev") {

@@ -62,12 +62,14 @@ void eachShown(const Visit& visit) {
 }  // namespace
 
 Screen::Screen() {
-    engine::files::setResourceRoot(RESOURCES, "doudizhuJV/", "x3");
+    engine::files::setResourceRoot(resources(), "doudizhuJV/", "x3");
     engine::files::setWritableFolder(folder());
     engine::Settings::shared().load(folder() / "settings");
     engine::chance::seed(1);
     engine::clock::setWallTime(1'700'000'000);
 }
+
+std::filesystem::path Screen::resources() { return RESOURCES; }
 
 Screen::~Screen() {
     Director::shared().runScene(nullptr);

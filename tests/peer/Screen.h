@@ -51,6 +51,7 @@ public:
     void show(const std::string& name) const;
 
     const std::filesystem::path& folder() const { return folder_.path(); }
+    static std::filesystem::path resources();
 
 private:
     void step();

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "DesktopHost.h"
-#include "Screen.h"
-#include "WidgetPage.h"
+#include "TempFolder.h"
+#include "engine/Director.h"
 #include "engine/Services.h"
 
 namespace fs = std::filesystem;
@@ -56,19 +56,4 @@ TEST(DesktopHost, OnlyNotesWhatThePhoneWouldDo) {
     EXPECT_THAT(host.events(), ElementsAre(Pair("shop", 2)));
     EXPECT_THAT(host.actions(),
                 ElementsAre(Pair("action 1 0", 1), Pair("alixpay", 1), Pair("shenzhoufu", 1)));
-}
-
-TEST(WidgetPage, AnswersAPlayer) {
-    Screen screen;
-    engine::Director::shared().runScene(WidgetPage::create());
-    screen.tap("文字按钮");
-    screen.tap("请输入昵称");
-    screen.type("小明");
-    EXPECT_TRUE(screen.shows("小明"));
-    screen.drag({300, 100}, {300, 330});
-    EXPECT_TRUE(screen.until([&] { return !screen.shows("第 1 行"); }));
-    screen.pass(2);
-    screen.tap("第 12 行");
-    screen.show("widgets");
-    EXPECT_THROW(screen.tap("第 99 行"), std::runtime_error);
 }

@@ -1,0 +1,22 @@
+#include "Program.h"
+
+#include "WidgetPage.h"
+#include "engine/Director.h"
+#include "engine/Services.h"
+
+Program::Program(const std::filesystem::path& resources, const std::filesystem::path& folder)
+    : host_(folder) {
+    engine::files::setResourceRoot(resources, "doudizhuJV/", "x3");
+    engine::files::setWritableFolder(folder);
+    engine::Settings::shared().load(folder / "settings");
+    engine::setHost(&host_);
+    engine::Director::shared().runScene(WidgetPage::create());
+}
+
+Program::~Program() {
+    // Screens say good-bye to the host as they leave.
+    engine::Director::shared().runScene(nullptr);
+    engine::Object::endFrame();
+    engine::Settings::shared().flush();
+    engine::setHost(nullptr);
+}
