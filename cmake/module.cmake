@@ -14,8 +14,10 @@ function(module name)
   strict_warnings(${name})
 endfunction()
 
+# GCC 12 takes "text" + std::string for an overlapping copy when it optimises, hence -Wno-restrict.
 function(strict_warnings target)
-  target_compile_options(${target} PRIVATE -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Werror)
+  target_compile_options(${target} PRIVATE
+    -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Wno-restrict -Werror)
 endfunction()
 
 # test_suite(name [DEPENDS lib...]) makes one test program of the sources in
