@@ -1,6 +1,5 @@
 #include "RemotePicture.h"
 
-#include "CHttpAvatar.h"
 #include "NotificationNames.h"
 #include "engine/Notifications.h"
 
@@ -17,7 +16,7 @@ bool RemotePicture::init(const std::string& standIn, Size frame) {
     return true;
 }
 
-void RemotePicture::load(const std::string& url, bool complete) {
+void RemotePicture::load(const std::string& url, PictureAddress kind) {
     url_ = url;
     loaded_ = false;
     if (url.empty()) return;
@@ -26,7 +25,7 @@ void RemotePicture::load(const std::string& url, bool complete) {
         const auto* download = payload.as<DownloadInfo>();
         if (download && !loaded_ && download->url == url_) showFile(download->localPath);
     });
-    showFile(CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(url, complete));
+    showFile(CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(url, kind));
 }
 
 void RemotePicture::showFile(const std::string& picture) {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "CHttpAvatar.h"
 #include "engine/Sprite.h"
 
 // A picture from the net: shows a packed file or what is cached already, else
@@ -12,8 +13,7 @@ public:
     static RemotePicture* create(const std::string& standIn, engine::Size frame = {});
     bool init(const std::string& standIn, engine::Size frame);
 
-    // `complete` tells a whole address from a path on the portrait server.
-    void load(const std::string& url, bool complete = false);
+    void load(const std::string& url, PictureAddress kind = PictureAddress::Path);
     // A picture file of the program or of this machine.
     void showFile(const std::string& picture);
     bool isLoaded() const { return loaded_; }

@@ -63,7 +63,7 @@ protected:
 TEST_F(PicturesFromTheNet, AreDownloadedOnce) {
     server.on("/face/1.png", {.body = picture});
     EXPECT_EQ(service->GetAvatarByUrl("face/1.png"), "");
-    EXPECT_EQ(service->GetAvatarByUrl(server.url("/face/1.png"), true), "");
+    EXPECT_EQ(service->GetAvatarByUrl(server.url("/face/1.png"), PictureAddress::Whole), "");
     EXPECT_THAT(read("Downloadingfile.zorvanite"), testing::EndsWith(".png^&$&!"));
     wait();
 
@@ -85,7 +85,7 @@ TEST_F(PicturesFromTheNet, AreAskedForAgainAfterAFailure) {
     const std::vector<std::string> urls = {server.url("/text"), server.url("/half"), server.url("/missing"),
                                            HttpServer::refusingUrl()};
     for (int round = 1; round <= 2; ++round) {
-        for (const auto& url : urls) EXPECT_EQ(service->GetAvatarByUrl(url, true), "");
+        for (const auto& url : urls) EXPECT_EQ(service->GetAvatarByUrl(url, PictureAddress::Whole), "");
         wait();
         EXPECT_THAT(server.requests(), SizeIs(3 * round));
     }
@@ -100,9 +100,9 @@ TEST_F(PicturesFromTheNet, PortraitsOfOthersOnlyWhenWanted) {
     auto& store = CDataManager::sharedDataManager();
     store.m_bDownloadAvatar = false;
     store.m_MyUserInfo.m_strAvatar = "mine";
-    service->GetAvatarByUrl("other", false, true);
-    service->GetAvatarByUrl("mine", false, true);
-    service->GetAvatarByUrl("gift", false, false);
+    service->GetAvatarByUrl("other", PictureAddress::Portrait);
+    service->GetAvatarByUrl("mine", PictureAddress::Portrait);
+    service->GetAvatarByUrl("gift", PictureAddress::Path);
     wait();
     ASSERT_THAT(server.requests(), SizeIs(2));
     EXPECT_EQ(server.requests()[0].target, "/mine");

@@ -85,12 +85,14 @@ void CHttpAvatar::InitHttpAvatar() {
     });
 }
 
-std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, bool isWhole, bool isPortrait) {
+std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress kind) {
     const auto& store = CDataManager::sharedDataManager();
-    if (url.empty()) return {};
-    if (isPortrait && !store.m_bDownloadAvatar && url != store.m_MyUserInfo.m_strAvatar) return {};
+    const bool isWanted =
+        kind != PictureAddress::Portrait || store.m_bDownloadAvatar || url == store.m_MyUserInfo.m_strAvatar;
+    if (url.empty() || !isWanted) return {};
 
-    const std::string address = isWhole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
+    const std::string address =
+        kind == PictureAddress::Whole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
     const std::string name = web::md5(address) + ".png";
     if (address.empty() || std::ranges::count(underway_, name) > 0) return {};
 

@@ -13,6 +13,13 @@ struct DownloadInfo {
     std::string fileName;
 };
 
+// What the address of a picture is.
+enum class PictureAddress {
+    Path,      // on the portrait server
+    Whole,     // as it stands, on any server
+    Portrait,  // a path too, of a player: others' portraits come only if the player wants them
+};
+
 // Portraits and other pictures from the net. Each is downloaded once and kept
 // in the folder that the host names for them.
 class CHttpAvatar : public engine::Object {
@@ -23,10 +30,8 @@ public:
     // sends an unfinished upload again after the next login.
     void InitHttpAvatar();
 
-    // The picture's file when it is here; else empty, and the picture is on its
-    // way. The address is a path on the portrait server unless it is whole.
-    // Portraits of other players come only when the player wants them.
-    std::string GetAvatarByUrl(const std::string& url, bool isWhole = false, bool isPortrait = false);
+    // The picture's file when it is here; else empty, and the picture is on its way.
+    std::string GetAvatarByUrl(const std::string& url, PictureAddress kind = PictureAddress::Path);
 
     // Lets the player make a portrait. The host answers with its file, which
     // then goes to OnCreateAvatarRet() and from there to the server.
