@@ -1,8 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 #include "engine/Layer.h"
+
+namespace engine {
+class Action;
+class Sprite;
+}  // namespace engine
 
 // Plays the short effects over a table. Several may run at a time; each takes
 // its pictures away by itself.
@@ -16,12 +22,15 @@ public:
     void playDUVSendCard();  // the deal
     void playDUVBomb();
     void playDUVRocket();
-    void playDUVAirplane(bool fromRight);
+    void playDUVAirplane();
     void playDUVSprite();  // a spring, at the end of a hand
-    // One player kicks another off the table; tells when he is gone.
+    // One player kicks another off the table; tells when the kick is over.
     void playKickOut(engine::Point kicker, engine::Point kicked, engine::Point centre,
                      std::function<void()> ended = {});
 
     // Takes every effect away at once. Those that were not over tell nobody.
     void stopAction() { removeAllChildren(); }
+
+private:
+    void fly(std::string_view picture, engine::Point direction, engine::Point middle);
 };

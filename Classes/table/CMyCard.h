@@ -3,19 +3,13 @@
 #include "engine/Sprite.h"
 #include "engine/Touch.h"
 
-enum ECardShowType {
-    CardPlain = 0,
-    CardOnTable = 1,     // hands, played rows, the landlord's cards
-    CardCountPlate = 2,  // the small back beside an opponent's number of cards
-};
-
 // A playing card, face up or face down. It has a place in its row and stands a
 // little above it while it is selected.
 class CMyCard : public engine::Sprite, public engine::TouchHandler {
 public:
-    // Shows its back, and can't be selected yet.
-    static CMyCard* create(ECardShowType kind);
-    bool init(ECardShowType kind);
+    // Face down without a card byte. It can't be selected yet.
+    static CMyCard* create(int card = -1);
+    bool init(int card);
 
     // Turns up the face of a card byte (rules/Cards.h); ResetBKCard turns it down.
     void SetICard(int card);
@@ -27,21 +21,20 @@ public:
     void Selected() { raise(true); }
     void UnSelected() { raise(false); }
     bool GetIsSelected() const { return selected_; }
-    // Forgets that it was selected, where it stands: the next move starts there.
-    void ReInit();
+    // Forgets that it was selected but stays up: its next move starts there.
+    void ReInit() { selected_ = false; }
 
     // While a finger is on it, a card is marked: shown grey, and selected or
-    // lowered when the finger lifts.
+    // lowered when the finger lifts. False when it wasn't marked.
     void SetCanBeSelect(bool can) { canBeSelected_ = can; }
     void SetWillChangeState(bool marked);
     bool GetWillChangeState() const { return marked_; }
-    void DoWillChangeState();
-    bool containsTouchLocation(engine::Point world) const;
+    bool DoWillChangeState();
 
     // The corner that the landlord's played cards carry.
     void SetBeDiZhuCard(bool landlord);
-    // A card that may stand for any other: orange, with stars in place of the
-    // suit. Another face ends it. The small form lies in the corner of the table.
+    // A card that may stand for any other: orange, with a sign in place of the
+    // suit. Another face ends it. The small form lies at the head of the table.
     void SetBeLaiZiCard(float scale);
     void ChangeToSmallShowedCard(bool dropSmallSuit);
 
@@ -50,15 +43,15 @@ public:
     void SetSpark();
     void ResetNormal();
 
+    // Cards take the touches on them, so that nothing below them reacts. What a
+    // touch does is up to the hand, which sees it first.
     void onEnter() override;
-    bool ccTouchBegan(const engine::Touch& touch) override;
-    void ccTouchEnded(const engine::Touch& touch) override;
-    void ccTouchCancelled(const engine::Touch&) override { SetWillChangeState(false); }
+    bool ccTouchBegan(const engine::Touch& touch) override { return containsTouchLocation(touch.location); }
+    bool containsTouchLocation(engine::Point world) const;
 
 private:
-    engine::Sprite* part(int tag, std::string_view picture, engine::Point place);
+    engine::Sprite* showPart(int tag, std::string_view picture, engine::Point place);
     void cover(int tag, std::string_view picture);
-    void showFace(int suit, int rank);
     void clearFace();
     void raise(bool selected);
 
@@ -66,5 +59,5 @@ private:
     bool canBeSelected_ = false;
     bool selected_ = false;
     bool marked_ = false;
-    engine::Point restPlace_;
+    engine::Point place_;
 };

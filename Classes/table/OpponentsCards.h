@@ -18,11 +18,11 @@ public:
     // Cards come in: one for each step of the deal, three for the landlord.
     void PushABkCard(int seat);
     void OtherUserGetDiPai(int seat);
-    int GetRestCardNo(int seat) const;
+    int GetRestCardNo(int seat) const { return seat == 0 ? right_.held : seat == 2 ? left_.held : 0; }
     void ClearBkCard();  // before a new deal
 
-    // Lays a play face up before the seat; `pop` takes as many cards from the
-    // hand. Earlier plays stay until they are cleared.
+    // Lays a play face up before the seat, in place of its last one. `pop` takes
+    // as many cards from the hand.
     void UserPlayCard(int seat, const Cards& cards, bool landlord, bool pop);
     void ClearOutCard(int seat);
     void ClearOutCard();
@@ -35,30 +35,28 @@ public:
     void DeleteDiPai();
 
 protected:
-    // Where things lie for one opponent. Rows run from the first place by the
-    // step, ten to a line, and the second line lies lower.
+    // Where things lie for an opponent. His row runs from the place nearest to him
+    // by the step, ten cards to a line.
     struct Places {
         engine::Point count, plate, played;
-        float step = 0, secondLine = 0;
+        float step = 0;
     };
-    bool init(const Places& right, const Places& left, const std::array<engine::Point, 3>& landlordCards);
+    using LandlordPlaces = std::array<engine::Point, 3>;
+    bool init(const Places& right, const Places& left, const LandlordPlaces& landlordCards);
 
 private:
     struct Opponent {
         Places places;
         int held = 0;
         engine::Ref<CImgNum> count;
-        engine::Ref<CMyCard> plate;
-        engine::Ref<engine::Sprite> warning;
+        engine::Ref<engine::Sprite> plate, warning;
         std::vector<engine::Ref<CMyCard>> played;
     };
-
     Opponent* at(int seat);
-    void SetCardNo(Opponent& opponent, int count, bool warn);
-    void flip(std::size_t index);
-    void toHeadLine();
+    void seat(Opponent& opponent, const Places& places);
+    void hold(Opponent& opponent, int cards, bool warn);
 
-    std::array<Opponent, 2> opponents_;  // right, left
-    std::array<engine::Point, 3> landlordPlaces_;
-    std::vector<engine::Ref<CMyCard>> landlordCards_, flipBacks_;
+    Opponent right_, left_;
+    LandlordPlaces landlordPlaces_;
+    std::vector<engine::Ref<CMyCard>> landlordCards_;
 };

@@ -50,29 +50,25 @@ public:
     void ccTouchCancelled(const engine::Touch& touch) override;
 
 protected:
-    using Row = std::vector<engine::Ref<CMyCard>>;
-
     bool init(std::unique_ptr<HandRules> rules);
-    static engine::Point GetCardPosition(int index, int count);     // from 0
-    static engine::Point GetOutCardPosition(int index, int count);  // from 0
 
-    CMyCard* addCard(int card, std::size_t place);
-    void ReMoveCard(bool animated);
-    Cards codes() const;
-
-    Row hand_, played_;
-    engine::Weak<CardTable> table_;
+    // For hands that change more than which cards they hold, such as faces.
+    using Row = std::vector<engine::Ref<CMyCard>>;
+    const Row& hand() const { return hand_; }
+    const Row& played() const { return played_; }
 
 private:
+    void insert(int card, std::size_t place);
+    void ReMoveCard(bool animated);
     int cardAt(engine::Point world) const;
     void markUpTo(engine::Point world);
     void FiltSunZi();
-    void clear(Row& row);
-    void tellControls();
 
+    engine::Weak<CardTable> table_;
     std::unique_ptr<HandRules> rules_;
+    Row hand_, played_;
     Cards hint_;
-    int slideFrom_ = -1;  // the card where the finger came down
+    int slideFrom_ = -1;  // the first card under the finger
     bool canSelect_ = true;
     bool newCardsRaised_ = false;
 };

@@ -1,13 +1,14 @@
 #pragma once
 
 #include <array>
+#include <set>
 #include <vector>
 
 #include "engine/Label.h"
-#include "engine/Layer.h"
+#include "engine/Node.h"
 
 // The card counter: how many cards of each rank are still out.
-class RestCardView : public engine::Layer {
+class RestCardView : public engine::Node {
 public:
     static RestCardView* create();
     bool init() override;
@@ -18,6 +19,7 @@ public:
 private:
     void refresh();
 
-    std::vector<int> remaining_;
-    std::array<engine::Ref<engine::Label>, 15> counts_;
+    static constexpr int ranks = 15;
+    std::set<int> remaining_;
+    std::array<engine::Ref<engine::Label>, ranks> counts_;
 };

@@ -6,34 +6,32 @@
 #include <vector>
 
 #include "ButtonRow.h"
+#include "CDoraMsgBox.h"
 #include "CardTable.h"
-#include "engine/Label.h"
-#include "engine/Layer.h"
-#include "engine/Sprite.h"
-
-class RestCardView;
-class TournamentHeader;
-class TurnClock;
+#include "PopupSlot.h"
+#include "RestCardView.h"
+#include "TournamentHeader.h"
+#include "TurnClock.h"
 
 // Everything over the cards of a table: the buttons of the player's turn, the
-// turn clock, marks and signs of every seat, the score and the buttons at the
-// top. The table tells what to show; taps go out as requests and change nothing
-// until the server's event comes back. Seats are those of CardTable.h.
+// turn clock, signs at every seat, the score and the buttons at the top. The
+// table tells what to show. Taps go out as requests and change nothing until the
+// server's event comes back. Seats are those of CardTable.h.
 class TableControls : public engine::Layer {
 public:
     void MySetParent(CardTable* table) { table_ = table; }
 
     // ---- The player's turn -------------------------------------------------
 
-    // 1 pass, 3 hint, 4 play. Shown anew, pass and hint can be pressed.
-    void ShowAllActionBtn(bool show) { showActions(show); }
+    // 1 pass, 3 hint, 4 play. When they appear, pass and hint can be pressed.
+    void ShowAllActionBtn(bool show);
     void SetActionBtnEnable(int button, bool enabled) { actions_.setEnabled(button, enabled); }
     // Whether the hint was used in this turn. The table clears it with every play
     // and pass.
     bool m_bPromptPressed = false;
 
-    // Tells the player when none of his cards beats the last play, and blocks
-    // selecting while it tells so.
+    // Tells the player when none of his cards beats the last play; he can't select
+    // any while he is told so.
     void CheckToDecideShowoCardCanOut();
     void ShowNoCardCanOut(bool show);
     // A single last card plays itself, or passes, a moment later.
@@ -41,28 +39,28 @@ public:
 
     // The clock at a seat, counting down; there is none offline.
     void ShowTiming(int seat, int seconds);
-    void HideTiming();
+    void HideTiming() { clock_->stop(); }
 
-    // ---- Signs of the seats ------------------------------------------------
+    // ---- Signs at the seats ------------------------------------------------
 
-    // Takes away what a seat said: a bid, or a pass.
+    // Takes away what the seats said last: a bid, or a pass.
     void HideActionTip(int seat);
-    void HideAllActionTip();
+    void HideAllActionTip() { removeAction(); }
     void ShowPrepareSP(int seat, bool show);  // never the player's own
     void HideAllPrepareSP();
     void CreateAllRoleImg(int landlordSeat);
     void DeleteAllRoleImg();
 
-    // The computer plays: for the player himself, and for the others. `which` is
-    // 0, 2 or 3 for both.
+    // The computer plays: for the player himself, who can end it, or for the
+    // others. 3 ends it for both of them.
     void TrusteeshipTurnon() { showAutoPlay(true); }
     void TrusteeshipTurnoff() { showAutoPlay(false); }
     void AddOtherTrusteeshipImg(int seat);
-    void DelOtherTrusteeshipImg(int which);
+    void DelOtherTrusteeshipImg(int seat);
 
     // ---- Around the hand ---------------------------------------------------
 
-    void ShowStartBtn(bool show);       // offline only
+    void ShowStartBtn(bool show);       // there is one offline only
     void ShowWaitOtherUser(bool show);  // for other players to come
     void SetChatBtnEnable(bool enabled);
 
@@ -70,23 +68,19 @@ public:
     void CheckDiFenShow();      // the base score, where nothing stands yet
     virtual void SetBeiShu(int times);
 
-    // The card counter. The player opens it with its button too.
-    void ShowJiPaiQi(bool show);
-    bool IsJiPaiQiShown() const { return counterShown_; }
-    void ResetCards();
-    void PlayCards(const std::vector<int>& cards);
+    // The card counter. The player opens it himself, too.
+    void ShowJiPaiQi(bool show) { counter_->setVisible(show); }
+    bool IsJiPaiQiShown() const { return counter_->isVisible(); }
+    void ResetCards() { counter_->ResetCard(); }
+    void PlayCards(const std::vector<int>& cards) { counter_->PlayInCard(cards); }
 
-    // Tournaments: the head line shows either time and battery or the landlord's
-    // cards; and it tells the place among so many players, and the room.
+    // Tournament tables: time and battery, in whose place the landlord's cards can
+    // stand; the player's place; the room.
     void changeheadcallback(bool shown);
     void ShowRank(int place, int players);
-    void ShowRoomText(std::string_view text);
-
-    void onEnter() override;
+    void ShowRoom(std::string_view text);
 
 protected:
-    TableControls();
-    ~TableControls() override;
     bool init() override;
 
     // ---- What differs from game to game ------------------------------------
@@ -97,44 +91,44 @@ protected:
     virtual std::int64_t baseScore() const = 0;
     virtual std::string_view rechargeEvent() const = 0;  // counted when the offer is opened
 
-    engine::Menu* buttons() const { return buttons_; }
-    // One picture at a time tells what a seat just did.
+    // Buttons that only this game has.
+    void addButtons(ButtonRow& row, std::initializer_list<ButtonRow::Button> buttons) {
+        row.build(*buttons_, buttons);
+    }
+    // What a seat just did. There is one such picture at a time.
     void showAction(int seat, std::string_view picture);
     void removeAction();
-
-    engine::Weak<CardTable> table_;
+    static int ownSeat();  // as the server numbers it
 
 private:
-    void buildScore();
-    void buildTopButtons();
-    void buildTurn();
-    void buildSigns();
-    void buildOfflineStart();
-    void buildRecharge();
+    using Marks = std::array<engine::Ref<engine::Sprite>, 3>;  // one for each seat
 
-    void showActions(bool show);
-    void showAutoPlay(bool on);
+    void buildTopButtons();
+    void buildScore();
+    void buildSigns();
+    void buildAutoPlay();
+    void buildStart();
+    void buildRecharge();
+    engine::Sprite* addHidden(std::string_view picture, engine::Point place, int z = 0);
+
     void hint();
     void play();
-    void pass();
     void playLastCard();
     void start();
+    void toggleCounter();
     void askToLeave();
     void leave();
-    void offerRecharge();
+    void showAutoPlay(bool on);
 
+    engine::Weak<CardTable> table_;
     engine::Ref<engine::Menu> buttons_;
     ButtonRow actions_;
-    engine::Ref<engine::Label> score_, times_;
     engine::Ref<engine::MenuItem> chat_, startButton_;
-    engine::Ref<engine::Node> startTip_, noCard_, autoPlayGround_, autoPlayMenu_;
-    engine::Ref<engine::Label> startTipText_;
-    engine::Ref<engine::Sprite> waiting_;
-    std::vector<engine::Ref<engine::Sprite>> waitingDots_, roles_;
-    std::array<engine::Ref<engine::Sprite>, 3> bubbles_, ready_, robots_;
-    engine::Ref<engine::Sprite> action_;
+    engine::Ref<engine::Label> score_, times_;
     engine::Ref<TurnClock> clock_;
     engine::Ref<RestCardView> counter_;
     engine::Ref<TournamentHeader> header_;
-    bool counterShown_ = false;
+    Marks bubbles_, ready_, robots_, roles_;
+    engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlay_;
+    PopupSlot<CDoraMsgBox> question_;
 };

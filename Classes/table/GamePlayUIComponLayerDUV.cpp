@@ -1,0 +1,50 @@
+#include "GamePlayUIComponLayerDUV.h"
+
+#include "CDataManager.h"
+#include "NetworkMsgSender.h"
+#include "ServerAnswers.h"
+
+namespace {
+NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
+}  // namespace
+
+GamePlayUIComponLayerDUV* GamePlayUIComponLayerDUV::create() {
+    return engine::make<GamePlayUIComponLayerDUV>();
+}
+
+bool GamePlayUIComponLayerDUV::init() {
+    if (!TableControls::init()) return false;
+    const auto bid = [](int points) { return [points] { sender().LandScore_DouDiZhu(ownSeat(), points); }; };
+    addButtons(bids_, {{1, ButtonRow::Gold, "doudizhu/bn_GamePlay_BuYao_", 303, bid(0)},
+                       {2, ButtonRow::Blue, "doudizhu/bn_GamePlay_One_", 480, bid(1)},
+                       {3, ButtonRow::Blue, "doudizhu/bn_GamePlay_Two_", 658, bid(2)},
+                       {4, ButtonRow::Blue, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
+    return true;
+}
+
+void GamePlayUIComponLayerDUV::ShowHogLandtimes(int seat, int kind) {
+    constexpr struct {
+        int kind;
+        std::string_view picture;
+    } pictures[] = {{0, "doudizhu/bn_GamePlay_BuYao_Action.png"},
+                    {1, "doudizhu/bn_GamePlay_One_Action.png"},
+                    {2, "doudizhu/bn_GamePlay_Two_zhcn_Action.png"},
+                    {3, "doudizhu/bn_GamePlay_Three_Action.png"},
+                    {99, "doudizhu/bn_GamePlay_Pass_Action.png"}};
+    removeAction();
+    for (const auto& row : pictures) {
+        if (row.kind == kind) showAction(seat, row.picture);
+    }
+}
+
+void GamePlayUIComponLayerDUV::sendReady(int seat) { sender().Prepare(seat); }
+void GamePlayUIComponLayerDUV::sendPass(int seat) { sender().PassCard_DouDiZhu(seat); }
+
+void GamePlayUIComponLayerDUV::sendPlay(int seat, const std::vector<int>& cards) {
+    sender().PlayCard_DouDiZhu(seat, cards);
+}
+
+std::int64_t GamePlayUIComponLayerDUV::baseScore() const {
+    const auto& table = CDataManager::sharedDataManager().answers->m_DouDiZhuTableInfo;
+    return static_cast<std::int64_t>(table.basescore());
+}
