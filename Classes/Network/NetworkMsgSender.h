@@ -144,6 +144,9 @@ public:
     void SendMsgToNetwork(const PB::Packet& packet);
 
 private:
+    NetworkMsgSender();
+    static std::uint64_t seed();  // of the digests that the game server checks
+
     void send(int command);
     void send(int command, const google::protobuf::MessageLite& body);
     template <class Action>

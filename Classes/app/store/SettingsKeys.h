@@ -64,7 +64,7 @@ inline constexpr std::string_view RED_DOT_NOTICES = "qdzgonggao";
 // Where the maker's services are, such as "https://host:port" without a slash
 // at the end. They are empty until somebody sets them; a service without an
 // address fails at once and quietly.
-inline constexpr std::string_view SERVICE_DISPATCH = "service.dispatch";  // host name alone
+inline constexpr std::string_view SERVICE_DISPATCH = "service.dispatch";  // "host" or "host:port"
 inline constexpr std::string_view SERVICE_WEB = "service.web";  // offer wall, venues, exchange, orders
 inline constexpr std::string_view SERVICE_ACCOUNT = "service.account";
 inline constexpr std::string_view SERVICE_PAY = "service.pay";
@@ -73,3 +73,7 @@ inline constexpr std::string_view SERVICE_PARTNER = "service.partner";    // vou
 inline constexpr std::string_view SERVICE_PICTURES = "service.pictures";  // icons, venues, activities, prizes
 inline constexpr std::string_view SERVICE_PORTRAITS = "service.portraits";
 inline constexpr std::string_view SERVICE_PORTRAIT_UPLOAD = "service.portrait_upload";
+
+// The number that signs logins and loudspeaker lines; the game server has the
+// same.
+inline constexpr std::string_view CHECK_SEED = "service.check_seed";

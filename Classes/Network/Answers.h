@@ -1,0 +1,41 @@
+#pragma once
+
+#include <string_view>
+
+#include "CDataManager.h"
+#include "Commands.h"
+#include "NetworkMsgData.h"
+#include "NetworkMsgReceiver.h"
+#include "NotificationNames.h"
+#include "packet.pb.h"
+
+// The rows of the receiver's table, by topic.
+void addLoginAnswers(NetworkMsgReceiver& receiver);   // connection and login
+void addTableAnswers(NetworkMsgReceiver& receiver);   // rooms, tables and seats
+void addPlayerAnswers(NetworkMsgReceiver& receiver);  // records of players and their chips
+void addNewsAnswers(NetworkMsgReceiver& receiver);    // notices, activities and the loudspeaker
+void addRewardAnswers(NetworkMsgReceiver& receiver);  // tasks, sign-in and leaderboards
+void addShopAnswers(NetworkMsgReceiver& receiver);    // props, gifts, vouchers, payments, safe box
+void addHostResults(NetworkMsgReceiver& receiver);    // what the phone finishes late
+
+// What they all say.
+namespace answers {
+
+using engine::post;
+
+inline CDataManager& store() { return CDataManager::sharedDataManager(); }
+inline SuserFullInfo& me() { return store().m_MyUserInfo; }
+inline bool isMe(std::uint64_t user) { return user == me().m_uUserID; }
+
+// For messages that the screens read themselves.
+inline auto announce(std::string_view name) {
+    return [name](const auto& message) { post(name, NetworkMsgData(message)); };
+}
+// The same, unless the server refused.
+inline auto announceAccepted(std::string_view name) {
+    return [name](const auto& answer) {
+        if (answer.returncode() == 0) post(name, NetworkMsgData(answer));
+    };
+}
+
+}  // namespace answers

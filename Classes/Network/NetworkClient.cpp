@@ -1,0 +1,104 @@
+#include "NetworkClient.h"
+
+#include <charconv>
+
+#include "ClientLoginServer/clientloginserver.pb.h"
+#include "Commands.h"
+#include "Envelope.h"
+#include "NetworkMsgReceiver.h"
+#include "SettingsKeys.h"
+#include "Utility.h"
+#include "engine/Services.h"
+
+namespace {
+
+constexpr int dispatchPort = 8991;
+constexpr auto patience = std::chrono::seconds(15);
+constexpr float heartbeat = 24;  // seconds
+
+// Only numbers that this server may use: the others mean the program itself.
+auto queueFrom(int firstCommand) {
+    return [firstCommand](PB::Packet packet) {
+        if (packet.command() < firstCommand) return;
+        NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(std::move(packet));
+    };
+}
+
+}  // namespace
+
+NetworkClient& NetworkClient::sharedNetworkClient() {
+    static NetworkClient client;
+    return client;
+}
+
+void NetworkClient::update(float seconds) {
+    using Change = Connection::Change;
+    const Change dispatch = dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER));
+    if (dispatch == Change::Opened) askForGameServer();
+    // Its work is done once the game server is known.
+    if (dispatch == Change::Lost && gameServer_.isClosed()) tell(command::GAME_SERVER_DOWN);
+
+    const Change game = gameServer_.service(queueFrom(command::FIRST_OF_GAME_SERVER));
+    if (game == Change::Opened) tell(command::GAME_SERVER_UP);
+    if (game == Change::Lost) tell(command::GAME_SERVER_DOWN);
+
+    if (givesUpAt_ && std::chrono::steady_clock::now() > *givesUpAt_) {
+        dispatchServer_.close();
+        gameServer_.close();
+        tell(command::GAME_SERVER_DOWN);
+    }
+    sinceHeartbeat_ += seconds;
+    if (sinceHeartbeat_ > heartbeat) {
+        sinceHeartbeat_ = 0;
+        gameServer_.send(envelope(command::HEARTBEAT));
+    }
+}
+
+void NetworkClient::send(const PB::Packet& packet) {
+    const int number = packet.command();
+    if (number == command::CONNECT) connect();
+    if (number == command::DISCONNECT) disconnect();
+    if (number < command::FIRST_OF_DISPATCH_SERVER || number > command::LAST_OF_GAME_SERVER) return;
+    (number < command::FIRST_OF_GAME_SERVER ? dispatchServer_ : gameServer_).send(packet);
+}
+
+// ---- The road to the game server ------------------------------------------
+
+void NetworkClient::connect() {
+    if (gameServer_.isOpen()) return tell(command::GAME_SERVER_UP);
+    if (givesUpAt_) return;
+    const std::string address = engine::Settings::shared().getString(SERVICE_DISPATCH);
+    if (address.empty()) return tell(command::GAME_SERVER_DOWN);
+    givesUpAt_ = std::chrono::steady_clock::now() + patience;
+    if (dispatchServer_.isOpen()) return askForGameServer();
+    const std::size_t colon = address.find(':');
+    int port = dispatchPort;
+    if (colon != std::string::npos) {
+        std::from_chars(address.data() + colon + 1, address.data() + address.size(), port);
+    }
+    dispatchServer_.open(address.substr(0, colon), port);
+}
+
+void NetworkClient::askForGameServer() {
+    PB::ClientLoginServerRequestGameServer request;
+    request.set_gametype(Utility::getGameType());
+    dispatchServer_.send(envelope(PB::enumCommandGetGameServer, request));
+}
+
+void NetworkClient::useGameServer(const std::string& host, int port) {
+    if (!gameServer_.isClosed()) return;
+    if (host.empty()) return tell(command::GAME_SERVER_DOWN);
+    gameServer_.open(host, port);
+}
+
+void NetworkClient::disconnect() {
+    gameServer_.close();
+    tell(command::GAME_SERVER_DOWN);
+}
+
+// The news takes its turn behind the messages that came before it.
+void NetworkClient::tell(int news) {
+    givesUpAt_ = std::nullopt;
+    sinceHeartbeat_ = 0;
+    NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(envelope(news));
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <mutex>
+#include <string>
+#include <vector>
+
+#include "GameEvents.h"
+
+namespace PB {
+class Packet;
+}
+
+// All that the servers and the offline table say. Each message is read, applied
+// to the data store and then posted as a notification; one that can't be read is
+// dropped.
+class NetworkMsgReceiver {
+public:
+    static NetworkMsgReceiver& sharedNetworkMsgReceiver();
+
+    // Messages wait here, from any thread, until the main thread takes them all.
+    void PushRecvPacketQueue(PB::Packet packet);
+    void PopRecvPacketQueue();
+    // Deals with a message at once.
+    void OnMessage(const PB::Packet& packet);
+
+    // The events of a hand wait until the table asks for the next one, so that
+    // it can finish its animations: classic, calling and robbing, wild card.
+    void HandleDUVGameMsg() { classic_.postNext(); }
+    void HandleHLDDZGameMsg() { robbing_.postNext(); }
+    void HandleLZDDZGameMsg() { wildCard_.postNext(); }
+    void ClearDUVMsgPool() { classic_.clear(); }
+    void ClearHLDDZMsgPool() { robbing_.clear(); }
+    void ClearLZDDZMsgPool() { wildCard_.clear(); }
+
+    // ---- What happens with a message --------------------------------------
+
+    // Every command has one row in a table. Layers above add the commands that
+    // concern them alone:
+    //     receiver.handle<GameServer::RouletteConfig>(command::WHEEL, [](const auto& wheel) { ... });
+    template <class Message, class Action>
+    void handle(int command, Action action) {
+        rows_[command] = [action](const std::string& body) {
+            Message message;
+            if (message.ParseFromString(body)) action(message);
+        };
+    }
+    // The same for a message without a body.
+    void handle(int command, std::function<void()> action) {
+        rows_[command] = [action = std::move(action)](const std::string&) { action(); };
+    }
+    // The same for what the host finishes late, by its key.
+    using HostAction = std::function<void(const std::string& value1, const std::string& value2)>;
+    void handleHostResult(const std::string& key, HostAction action) { hostRows_[key] = std::move(action); }
+
+    // The name of a friend, empty for anybody else; the friend list fills it in.
+    std::function<std::string(std::uint64_t user)> friendName = [](std::uint64_t) { return std::string(); };
+
+private:
+    NetworkMsgReceiver();
+    ~NetworkMsgReceiver();
+    void takeGameEvent(int code, const std::string& body);
+
+    std::mutex mutex_;
+    std::vector<PB::Packet> queue_;
+    std::map<int, std::function<void(const std::string& body)>> rows_;
+    std::map<std::string, HostAction> hostRows_;
+    GameEvents classic_, robbing_, wildCard_;
+};

@@ -1,0 +1,87 @@
+// The connection, the login, and the road that every request takes.
+
+#include "NetworkMsgSender.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CLocalGameManager.h"
+#include "ClientGameServer/clientgameserver.pb.h"
+#include "Commands.h"
+#include "DeviceBridge.h"
+#include "Envelope.h"
+#include "FastHash.h"
+#include "Hooks.h"
+#include "NetworkClient.h"
+#include "NetworkMsgReceiver.h"
+#include "Utility.h"
+#include "engine/Services.h"
+
+NetworkMsgSender& NetworkMsgSender::sharedNetworkMsgSender() {
+    static NetworkMsgSender sender;
+    return sender;
+}
+
+// The first thing the program does about the network is to look for a server.
+NetworkMsgSender::NetworkMsgSender() { NetworkClient::sharedNetworkClient().connect(); }
+
+bool NetworkMsgSender::GetStatus() const { return NetworkClient::sharedNetworkClient().isGameServerOpen(); }
+
+void NetworkMsgSender::ConnectDispatch() {
+    auto& store = CDataManager::sharedDataManager();
+    if (store.m_bOfflineMode) return;
+    if (store.IsNetWorkStatusOk()) {
+        send(command::CONNECT);
+    } else {
+        hooks().showTip(localized("Network error!"));
+    }
+}
+
+void NetworkMsgSender::DisconnectRoomSocket() { send(command::DISCONNECT); }
+
+void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::string& account,
+                                       const std::string& password, const std::string& device) {
+    if (account.empty()) return;
+    const auto& store = CDataManager::sharedDataManager();
+    GameServer::LoginRequest request;
+    request.set_logintype(kind == "guest"            ? GameServer::enumLoginTypeGuest
+                          : kind == "registeredUser" ? GameServer::enumLoginTypeAccount
+                                                     : GameServer::enumLoginTypeRegister);
+    request.set_account(account);
+    request.set_password(password);
+    request.set_nickname(device);
+    if (request.logintype() == GameServer::enumLoginTypeRegister) {
+        request.set_mobilenumber(DeviceBridge::sharedDevice().getPhoneNo());
+    }
+    request.set_gametype(Utility::getGameType());
+    request.set_channel(store.m_strDistriChannelID);
+    request.set_version(store.m_strMallVersion);
+    request.set_deviceid(store.m_strPhoneNoAndProvider);
+    request.set_signature(fasthash64(account + password, seed()));
+    send(command::LOGIN, request);
+}
+
+// Comes from any thread, so it asks nobody whether the player is offline: the
+// offline table has no use for it, and a payment must not get lost.
+void NetworkMsgSender::OnAndroidJNIResponse(const GameServer::AndroidJNIResponse& response) {
+    NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(
+        envelope(command::HOST_RESULT, response));
+}
+
+void NetworkMsgSender::SendMsgToNetwork(const PB::Packet& packet) {
+    if (CDataManager::sharedDataManager().m_bOfflineMode) {
+        CLocalGameManager::SharedLocalGameManager().SendPacketToLocalServer(packet);
+    } else {
+        NetworkClient::sharedNetworkClient().send(packet);
+    }
+}
+
+void NetworkMsgSender::send(int command) { SendMsgToNetwork(envelope(command)); }
+
+void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& body) {
+    SendMsgToNetwork(envelope(command, body));
+}
+
+std::uint64_t NetworkMsgSender::seed() {
+    const std::string number = engine::Settings::shared().getString(CHECK_SEED, "0");
+    return std::strtoull(number.c_str(), nullptr, 0);
+}

@@ -1,0 +1,195 @@
+#include <algorithm>
+
+#include "Answers.h"
+#include "CLanguageManager.h"
+#include "Hooks.h"
+#include "ServerAnswers.h"
+
+using namespace answers;
+using namespace GameServer;
+
+namespace {
+
+// ---- Tasks and the online reward ------------------------------------------
+
+// Tasks whose reward was collected come last. Answers how many wait for that.
+template <class Status>
+int fileMissions(const google::protobuf::RepeatedPtrField<Status>& from, std::vector<Status>& to) {
+    to.assign(from.begin(), from.end());
+    std::ranges::stable_partition(
+        to, [](const auto& mission) { return mission.status() != enumMissionStatusRewarded; });
+    return static_cast<int>(std::ranges::count(to, enumMissionStatusFinished, &Status::status));
+}
+
+void takeMissions(const QueryMissionRsp& answer) {
+    if (answer.returncode() != 0) return;
+    auto& held = *store().answers;
+    store().m_nFinishTaskCount = fileMissions(answer.dailymissions(), held.m_vecDailyMissionStatus) +
+                                 fileMissions(answer.systemmissions(), held.m_vecSystemMissionStatus);
+    post(NOTIFICATION_NUMOFFINISHTASK);
+}
+
+void finishMission(const ClientGameServerMissionComplete& message) {
+    const auto finish = [](auto& missions, auto isMeant) {
+        const auto found = std::ranges::find_if(missions, isMeant);
+        if (found != missions.end()) found->set_status(enumMissionStatusFinished);
+    };
+    const int id = message.missionid();
+    auto& held = *store().answers;
+    if (message.missiontype() == enumMissionTypeDaily) {
+        finish(held.m_vecDailyMissionStatus,
+               [id](const auto& each) { return each.dailymission().dailymissionid() == id; });
+    } else {
+        finish(held.m_vecSystemMissionStatus,
+               [id](const auto& each) { return each.systemmission().systemmissionid() == id; });
+    }
+    ++store().m_nFinishTaskCount;
+}
+
+void takeOnlineReward(const OnlineRewardResponse& answer) {
+    if (answer.result() != enumResultSuccess || !isMe(answer.userid())) return;
+    store().ModifyMyUserInfo(answer);
+    post(NOTIFICATION_UPDATE_MYINFO);
+    post(NOTIFICATION_ONLINE_REWARD_RESPONSE, NetworkMsgData(answer));
+}
+
+// ---- Signing in every day -------------------------------------------------
+
+void takeSignedDays(const SignInStatus& status) {
+    SignInState& state = store().m_SignIn;
+    state.signedDays = status.signinrecord();
+    state.availableBoxes = status.rewardavailablestatus();
+    state.collectedBoxes = status.rewardgivenstatus();
+    state.makeUpsUsed = status.additionalsignintimes();
+    state.makeUpsAllowed = status.maxadditionalsignintimes();
+}
+
+void takeCalendar(const QuerySignInStatusResponse& answer) {
+    SignInState& state = store().m_SignIn;
+    if (answer.result() == 0) {
+        const SignInStatus& status = answer.signinstatus();
+        if (!isMe(status.userid())) return;
+        state.userId = status.userid();
+        takeSignedDays(status);
+        state.year = status.currentyear();
+        state.month = status.currentmonth();
+        state.day = status.currentday();
+        state.dailyRewards.assign(answer.dailysigninreward().begin(), answer.dailysigninreward().end());
+        me().m_nSignCardCount = answer.signcardcount();
+        state.boxes = {};
+        for (const auto& box : answer.signinrewardinfo()) {
+            if (box.rewardtype() < 1 || box.rewardtype() > 4) continue;
+            SiginshowgiftBagInfo bag{{}, box.rewardtype()};
+            for (const auto& item : box.rewarditem())
+                bag.items.push_back({item.itemtype(), item.itemcount()});
+            state.boxes[static_cast<std::size_t>(box.rewardtype() - 1)].push_back(bag);
+        }
+    }
+    if (state.isFirstLoginToday) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
+}
+
+void takeSignIn(const SignInResponse& answer) {
+    if (answer.result() != 0) return;
+    if (isMe(answer.userid())) {
+        if (answer.has_finalchips()) me().m_llScore = answer.finalchips();
+        store().m_SignIn.lastReward = answer.rewardchips();
+        takeSignedDays(answer.signinstatus());
+        if (store().m_SignIn.makeUpPressed) --me().m_nSignCardCount;
+    }
+    if (answer.rewardchips() > 0) {
+        hooks().showTip(localized("congratulation you get chips", answer.rewardchips()));
+    }
+    post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
+}
+
+void takeBox(const GetSignInRewardResponse& answer) {
+    if (answer.result() != 0) return;
+    SignInState& state = store().m_SignIn;
+    state.lastBox.clear();
+    for (const auto& item : answer.rewarditem()) {
+        state.lastBox.push_back({item.itemtype(), item.itemcount()});
+        const int count = static_cast<int>(item.itemcount());
+        if (item.itemtype() == enumItemTypeChips) me().m_llScore = item.itemcount();
+        if (item.itemtype() == enumItemTypeSpeaker) me().m_nSpeakerCount = count;
+        if (item.itemtype() == enumItemTypeCoupon) me().m_nCoupon = count;
+    }
+    const int chips = answer.rewardtype() == 1   ? 888
+                      : answer.rewardtype() == 2 ? 1888
+                      : answer.rewardtype() == 3 ? 3888
+                                                 : 6888;
+    hooks().showTip(localized("Congratulations to you to get " + std::to_string(chips) + " chips"));
+    state.availableBoxes = answer.newrewardavailablestatus();
+    state.collectedBoxes = answer.newrewardgivenstatus();
+    post(NOTIFICATION_SIGIN_REWARD_UPDATA);
+}
+
+// ---- Leaderboards ---------------------------------------------------------
+
+void fileBoard(const RankInfo& from, int boardsInAnswer) {
+    const bool hasOnePeriod = from.type() >= 4 && from.type() <= 6;
+    RankListInfo& to = store().m_mapRankListInfo[{from.type(), hasOnePeriod ? 0 : from.session()}];
+    to.responseCount = boardsInAnswer;
+    to.selfValue = from.selfvalue();
+    to.selfRanking = from.selfranking();
+    to.beginYear = from.begindate().year();
+    to.beginMonth = from.begindate().month();
+    to.beginDay = from.begindate().day();
+    to.endYear = from.enddate().year();
+    to.endMonth = from.enddate().month();
+    to.endDay = from.enddate().day();
+    to.rewardStatus = from.rewardavailablestatus();
+    to.rankLimit = from.ranklimit();
+    to.items.clear();
+    for (const auto& row : from.rankitem()) to.items.push_back({row.userid(), row.nick(), row.value()});
+    to.rewardAmount = {};
+    for (const auto& reward : from.rewarditem()) {
+        const auto type = static_cast<std::size_t>(reward.itemtype());
+        if (type < to.rewardAmount.size()) to.rewardAmount[type] = reward.itemcount();
+    }
+}
+
+void takeRanks(const QueryRankInfoResponse& answer) {
+    if (answer.result() != 0) return;
+    for (const auto& board : answer.rankinfo()) fileBoard(board, answer.rankinfo_size());
+    post(NOTIFICATION_RANK_GET_UPDATA);
+}
+
+void takeRankReward(const GetRankRewardResponse& answer) {
+    if (answer.result() == 0) {
+        RankListInfo& board = store().m_mapRankListInfo[{answer.type(), 1}];
+        board.rewardStatus = answer.newrewardavailablestatus();
+        store().m_nRankRewardCount = answer.newrewardavailablecount();
+        for (const auto& item : answer.rewarditem()) {
+            board.awards.push_back({item.itemtype(), item.itemcount()});
+            const int level = static_cast<int>(item.itemcount());
+            if (item.itemtype() == enumItemTypeKingFrame) me().m_nKingFrameLevel = level;
+            if (item.itemtype() == enumItemTypeWealthFrame) me().m_nWealthFrameLevel = level;
+        }
+    }
+    post(NOTIFICATION_RANK_AWARD_SUCCESS);
+}
+
+}  // namespace
+
+void addRewardAnswers(NetworkMsgReceiver& receiver) {
+    using namespace command;
+    receiver.handle<TaskToDoNotify>(TASK_TO_DO, announce(NOTIFICATION_TASKTODONOTIFY));
+    receiver.handle<TaskFinishNotify>(TASK_FINISHED, announce(NOTIFICATION_TASKFINISHNOTIFY));
+    receiver.handle<QueryMissionRsp>(answerTo(MISSIONS), takeMissions);
+    receiver.handle<ClientGameServerMissionComplete>(MISSION_COMPLETE, finishMission);
+    receiver.handle<ClientGameServerGetMissoinRewardResponse>(answerTo(MISSION_REWARD),
+                                                              announce(NOTIFICATION_MISSIONREWARDRESPONSE));
+    receiver.handle<ClientGameServerMissionIng>(MISSION_GOING_ON, announce(NOTIFICATION_MISSIONING));
+    receiver.handle<ClientGameServerMissionProgress>(MISSION_PROGRESS,
+                                                     announce(NOTIFICATION_MISSIONPROGRESS));
+    receiver.handle<OnlineRewardDefine>(ONLINE_REWARD_DEFINE, [](const auto& next) {
+        store().m_nOnlineRewardState = next.time();
+        store().m_llOnlineReward = next.reward();
+    });
+    receiver.handle<OnlineRewardResponse>(answerTo(ONLINE_REWARD), takeOnlineReward);
+    receiver.handle<QuerySignInStatusResponse>(answerTo(SIGN_IN_STATUS), takeCalendar);
+    receiver.handle<SignInResponse>(answerTo(SIGN_IN), takeSignIn);
+    receiver.handle<GetSignInRewardResponse>(answerTo(SIGN_IN_BOX), takeBox);
+    receiver.handle<QueryRankInfoResponse>(RANKS, takeRanks);
+    receiver.handle<GetRankRewardResponse>(RANK_REWARD, takeRankReward);
+}
