@@ -5,7 +5,7 @@ import sys
 from pathlib import Path
 
 HERE = Path(__file__).parent
-ASKED = re.compile(r'\b(?:localized|getLocalizedString)\(\s*((?:"(?:[^"\\]|\\.)*"\s*)+)')
+ASKED = re.compile(r'\b(?:localized|getLocalizedString|tip)\(\s*((?:"(?:[^"\\]|\\.)*"\s*)+)[,)]')
 PLACEHOLDER = re.compile(r"%[\d.]*(?:ll|l)?([dufs])")
 
 
