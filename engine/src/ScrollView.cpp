@@ -106,7 +106,8 @@ Point ScrollView::maxOffset() const { return {0, std::max(0.0f, minOffset().y)};
 
 Point ScrollView::held(Point offset) const {
     const Point least = minOffset(), most = maxOffset();
-    return {std::clamp(offset.x, least.x, most.x), std::clamp(offset.y, least.y, most.y)};
+    const Point inside{std::clamp(offset.x, least.x, most.x), std::clamp(offset.y, least.y, most.y)};
+    return offset + along(inside - offset);
 }
 
 Point ScrollView::along(Point way) const {
@@ -162,7 +163,7 @@ void ScrollView::move(float seconds) {
         const Point place = left > 0 ? way.to + (way.from - way.to) * (left * left * left) : way.to;
         if (left <= 0) stop();
         moveTo(place);
-    } else if (!glide(seconds)) {
+    } else if (!glide(seconds) && !state_->way) {  // the delegate may have sent it elsewhere
         stop();
     }
 }

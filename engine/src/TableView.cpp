@@ -61,14 +61,15 @@ void TableView::onEnter() {
 void TableView::reloadData() {
     auto& rows = *rows_;
     const bool first = rows.reloads++ == 0;
-    const Point fromTop = contentOffset() - minOffset();
+    const Point passed = along(contentOffset() - beginning());
     for (auto& [index, cell] : std::exchange(rows.shown, {})) rows.put(std::move(cell));
     measure();
-
-    const Point top = isAcross() ? Point{} : minOffset();
-    shiftTo(first ? top : held(isAcross() ? contentOffset() : top + fromTop));
+    shiftTo(first ? beginning() : held(beginning() + passed));
     showRows();
 }
+
+// The offset that shows the first row.
+Point TableView::beginning() const { return {0, minOffset().y}; }
 
 void TableView::measure() {
     auto& rows = *rows_;
@@ -140,7 +141,7 @@ TableCell* TableView::cellAtIndex(int index) const {
     return row == rows_->shown.end() ? nullptr : row->second.get();
 }
 
-void TableView::scrollToTop() { setContentOffset(isAcross() ? Point{} : minOffset()); }
+void TableView::scrollToTop() { setContentOffset(beginning()); }
 
 // ---- Touches
 

@@ -92,6 +92,19 @@ TEST_F(Lists, BuildOnlyTheRowsInSightFromTheTopDown) {
     EXPECT_THAT(screen->shown(), ElementsAre(0, 1, 3, 4, 5));
 }
 
+TEST_F(Lists, CanLieAcross) {
+    screen->rowSize = {80, 300};
+    table->setDirection(ScrollView::Direction::Horizontal);
+    table->reloadData();
+    EXPECT_THAT(screen->shown(), ElementsAre(0, 1));
+    EXPECT_EQ(table->cellAtIndex(1)->worldBox(), (Rect{{180, 100}, {80, 300}}));
+    drag({280, 200}, {120, 350}, 60);
+    EXPECT_LT(table->contentOffset().x, -100);
+    EXPECT_EQ(table->contentOffset().y, 0);
+    tap({110, 200});
+    EXPECT_GT(screen->shown().back(), 3);
+}
+
 TEST_F(Lists, KeepThePlaceWhenRowsChange) {
     table->setContentOffset(table->minOffset() + Point{0, 500});
     screen->count = 200;
@@ -171,6 +184,8 @@ TEST_F(Lists, GoWhereTheCodeSendsThem) {
     frames(16);
     EXPECT_EQ(table->contentOffset(), (Point{0, -100}));
     EXPECT_FALSE(table->isMoving());
+    tap(row(1));
+    EXPECT_EQ(table->contentOffset(), (Point{0, -100}));
 }
 
 namespace {

@@ -1,10 +1,12 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "Game.h"
 
 TEST(Start, ShowsAPageThatAnswersThePlayer) {
     Game game;
-    game.tap("文字按钮");
+    game.tap("确定");
+    EXPECT_THAT(game.captions(), testing::Contains("确定").Times(2))
+        << "on the button, and what the button says";
     game.tap("请输入昵称");
     game.type("小明");
     EXPECT_TRUE(game.shows("小明"));

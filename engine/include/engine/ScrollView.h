@@ -59,16 +59,16 @@ protected:
     // Another offset for the same view of a container that has grown or shrunk:
     // what the finger or a swing is doing goes on from there.
     void shiftTo(Point offset);
-    Point held(Point offset) const;  // the nearest one that fills the window
+    Point held(Point offset) const;  // the nearest one that a finger may leave it at
     bool isInside(Point world) const;
     bool cutsAway(Point world) const override;
     Direction direction() const;
+    Point along(Point way) const;  // what the direction allows of it
 
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
     void moveTo(Point offset);
-    Point along(Point way) const;
     void move(float seconds);
     bool glide(float seconds);
     bool isAtRest() const;

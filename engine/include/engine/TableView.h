@@ -67,6 +67,7 @@ protected:
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
+    Point beginning() const;
     void measure();
     void showRows();
     void showRow(int index, TableCell& cell);
