@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace engine {
 namespace {
@@ -11,10 +12,6 @@ int canvases = 0;
 bool isSoftware(SDL_Renderer* renderer) {
     SDL_RendererInfo info{};
     return SDL_GetRendererInfo(renderer, &info) != 0 || (info.flags & SDL_RENDERER_SOFTWARE);
-}
-
-SDL_Color toSdl(Color color, float opacity) {
-    return {color.r, color.g, color.b, static_cast<Uint8>(std::clamp(opacity, 0.0f, 255.0f) + 0.5f)};
 }
 
 float whole(float pixels) { return std::floor(pixels + 0.5f); }
@@ -34,7 +31,16 @@ Rect common(const Rect& a, const Rect& b) {
 }  // namespace
 
 Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
-    : renderer_(std::move(renderer)), exact_(isSoftware(renderer_.get())) {}
+    : renderer_(std::move(renderer)),
+      exact_(isSoftware(renderer_.get())),
+      blendMode_(SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
+                                            SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
+                                            SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD)) {
+    premultiplied_ = !exact_ && SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_) == 0;
+    if (premultiplied_) return;
+    blendMode_ = SDL_BLENDMODE_BLEND;
+    SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_);
+}
 
 bool Canvas::isAnywhere() { return canvases > 0; }
 
@@ -99,11 +105,19 @@ void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color 
         const Point at = to(corner.place);
         indices_.push_back(static_cast<int>(vertices_.size()));
         vertices_.push_back(
-            {{at.x, at.y}, toSdl(color, opacity), inTexture(corner.inPicture, texture.size())});
+            {{at.x, at.y}, shade(color, opacity), inTexture(corner.inPicture, texture.size())});
     }
 }
 
 // ---- Triangles
+
+SDL_Color Canvas::shade(Color color, float opacity) const {
+    const float seen = std::clamp(opacity, 0.0f, 255.0f);
+    const auto part = [&](float value) {
+        return static_cast<Uint8>((premultiplied_ ? value * seen / 255 : value) + 0.5f);
+    };
+    return {part(color.r), part(color.g), part(color.b), static_cast<Uint8>(seen + 0.5f)};
+}
 
 Canvas::Quad Canvas::place(Rect rect) const {
     const Transform to = toPixels_ * transform_;
@@ -127,9 +141,9 @@ bool Canvas::isOutside(const Quad& quad) const {
 
 void Canvas::add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity) {
     const int first = static_cast<int>(vertices_.size());
-    const SDL_Color shade = toSdl(color, opacity);
+    const SDL_Color shaded = shade(color, opacity);
     for (int i = 0; i < 4; ++i) {
-        vertices_.push_back({{quad.corners[i].x, quad.corners[i].y}, shade, inTexture[i]});
+        vertices_.push_back({{quad.corners[i].x, quad.corners[i].y}, shaded, inTexture[i]});
     }
     // Cut from the upper left to the lower right: only so SDL sees that two
     // triangles are a rectangle, and copies it when there is no GPU.
@@ -159,10 +173,10 @@ const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
     Texture::Copy& copy = turned ? texture.turned_ : texture.upright_;
     if (std::exchange(copy.canvas, id_) != id_) {
         const auto most = [this](float pixels) {
-            return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : 0;
+            return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : std::numeric_limits<int>::max();
         };
-        texture.upload(copy, renderer_, most(texture.size().width * toPixels_.a),
-                       most(texture.size().height * -toPixels_.d));
+        texture.upload(copy, {renderer_, most(texture.size().width * toPixels_.a),
+                              most(texture.size().height * -toPixels_.d), premultiplied_, blendMode_});
     }
     use(copy.handle);
     return copy;

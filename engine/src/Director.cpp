@@ -320,12 +320,11 @@ void Director::Impl::handle(const SDL_Event& event) {
 void Director::Impl::handleWindow(const SDL_WindowEvent& event) {
     Director& director = Director::shared();
     switch (event.event) {
+        // Both also come while a window is being opened.
         case SDL_WINDOWEVENT_MINIMIZED:
-        case SDL_WINDOWEVENT_HIDDEN:
-            return director.enterBackground();
         case SDL_WINDOWEVENT_RESTORED:
-        case SDL_WINDOWEVENT_SHOWN:
-            return director.enterForeground();
+            return SDL_GetWindowFlags(window.get()) & SDL_WINDOW_MINIMIZED ? director.enterBackground()
+                                                                           : director.enterForeground();
         case SDL_WINDOWEVENT_FOCUS_LOST:
             return director.touchCancelled();
         default:

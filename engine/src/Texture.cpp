@@ -213,19 +213,23 @@ void Texture::prepare(Surface pixels) {
     if (!upright_.handle && !ready_) ready_ = pixels ? std::move(pixels) : source_();
 }
 
-void Texture::upload(Copy& copy, const std::shared_ptr<SDL_Renderer>& renderer, int width, int height) {
+void Texture::upload(Copy& copy, const Target& target) {
     copy.clear();
     Surface picture = ready_ ? std::move(ready_) : source_();
-    if (picture && width > 0 && (picture->w > width || picture->h > height)) {
-        picture = shrink(picture, std::min(width, picture->w), std::min(height, picture->h));
+    if (picture && (picture->w > target.width || picture->h > target.height)) {
+        picture = shrink(picture, std::min(target.width, picture->w), std::min(target.height, picture->h));
     }
     if (picture && &copy == &turned_) picture = turn(picture);
     if (!picture) return;
-    copy.renderer = renderer;
+    if (target.premultiplied) {
+        SDL_PremultiplyAlpha(picture->w, picture->h, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
+                             picture->pitch, SDL_PIXELFORMAT_ARGB8888, picture->pixels, picture->pitch);
+    }
+    copy.renderer = target.renderer;
     copy.width = picture->w;
     copy.height = picture->h;
-    copy.handle = SDL_CreateTextureFromSurface(renderer.get(), picture.get());
-    SDL_SetTextureBlendMode(copy.handle, SDL_BLENDMODE_BLEND);
+    copy.handle = SDL_CreateTextureFromSurface(target.renderer.get(), picture.get());
+    SDL_SetTextureBlendMode(copy.handle, static_cast<SDL_BlendMode>(target.blendMode));
     SDL_SetTextureScaleMode(copy.handle, SDL_ScaleModeLinear);
 }
 

@@ -205,6 +205,9 @@ TEST_F(DrawingTest, ColourAndOpacityAreANodesOwn) {
     EXPECT_NEAR(static_cast<int>(picture.at(100, 100) >> 16 & 255), 128, 2);
     EXPECT_EQ(picture.at(100, 100) & 0xFFFF, 0u);
     EXPECT_EQ(picture.at(145, 100), 0xFFFFFFFF);
+
+    scene->addChild(ColorLayer::create(black, 128));
+    EXPECT_NEAR(static_cast<int>(drawn().at(145, 100) & 255), 127, 2);
 }
 
 TEST_F(DrawingTest, PicturesLoadAheadWithACallForEach) {

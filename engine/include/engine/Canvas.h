@@ -55,12 +55,16 @@ private:
     void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
     const Texture::Copy& use(Texture& texture, bool turned);
     void use(SDL_Texture* texture);
+    SDL_Color shade(Color color, float opacity) const;
     void applyClip();
 
     std::shared_ptr<SDL_Renderer> renderer_;
     Transform toPixels_;
     Transform transform_;
     bool exact_;  // whole pixels only: without a GPU others cost much and leave holes
+    // Where the renderer can: scaled pictures then have no dark edges.
+    bool premultiplied_;
+    SDL_BlendMode blendMode_;
     int id_ = 0;  // another one when textures must be made anew
     int width_ = 0, height_ = 0;
     std::vector<Rect> clips_;  // in pixels, the innermost last

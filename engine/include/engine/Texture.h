@@ -42,6 +42,13 @@ public:
 private:
     friend class Canvas;
 
+    // Who draws it, and how it wants the pixels.
+    struct Target {
+        std::shared_ptr<SDL_Renderer> renderer;
+        int width, height;   // the most pixels that are of use
+        bool premultiplied;  // colours hold their share of the opacity already
+        int blendMode;
+    };
     // What one renderer holds of it.
     struct Copy {
         std::weak_ptr<SDL_Renderer> renderer;
@@ -52,8 +59,7 @@ private:
         ~Copy() { clear(); }
         void clear();
     };
-    // Sizes above 0 are the most pixels that are of use.
-    void upload(Copy& copy, const std::shared_ptr<SDL_Renderer>& renderer, int width, int height);
+    void upload(Copy& copy, const Target& target);
 
     Size size_;
     Source source_;
