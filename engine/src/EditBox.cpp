@@ -81,7 +81,7 @@ std::string EditBox::State::shown(std::size_t length) const {
     const auto part = text.substr(0, length);
     if (mode != Mode::Password) return part;
     std::string dots;
-    for (int i = characters(part); i > 0; --i) dots += "•";
+    for (int i = characters(part); i > 0; --i) dots += "●";
     return dots;
 }
 
