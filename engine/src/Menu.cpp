@@ -62,6 +62,7 @@ bool PictureItem::init(Node* normal, Node* pressed, Node* disabled, Callback cal
 }
 
 void PictureItem::setPictures(Node* normal, Node* pressed, Node* disabled) {
+    if (std::exchange(shaded_, false)) normal_->setColor(plain_);
     const Ref<Node> fresh[] = {normal, pressed, disabled};
     for (const auto& old : {normal_, pressed_, disabled_}) {
         if (std::ranges::find(fresh, old) == std::end(fresh)) removeChild(old);
@@ -91,40 +92,37 @@ void PictureItem::unselected() {
 
 void PictureItem::setColor(Color color) {
     MenuItem::setColor(color);
+    shaded_ = false;
+    for (Node* picture : {normal_.get(), pressed_.get(), disabled_.get()}) {
+        if (picture) picture->setColor(color);
+    }
     refresh();
 }
 
 void PictureItem::setOpacity(float opacity) {
     MenuItem::setOpacity(opacity);
-    refresh();
+    for (Node* picture : {normal_.get(), pressed_.get(), disabled_.get()}) {
+        if (picture) picture->setOpacity(opacity);
+    }
 }
 
 // Shows the picture of the state it is in, or the normal one in another shade.
 void PictureItem::refresh() {
     Node* special = !isEnabled() ? disabled_ : isSelected() ? pressed_ : nullptr;
     Node* shown = special ? special : normal_.get();
-    const Color shade = shown != normal_ ? white
-                        : !isEnabled()   ? disabledShade
-                        : isSelected()   ? pressedShade
-                                         : white;
     for (Node* picture : {normal_.get(), pressed_.get(), disabled_.get()}) {
-        if (!picture) continue;
-        picture->setVisible(picture == shown);
-        picture->setOpacity(opacity());
-        picture->setColor(shaded(color(), shade));
+        if (picture) picture->setVisible(picture == shown);
     }
+    if (!normal_) return;
+    if (std::exchange(shaded_, false)) normal_->setColor(plain_);
+    if (special || (isEnabled() && !isSelected())) return;
+    plain_ = normal_->color();
+    shaded_ = true;
+    normal_->setColor(shaded(plain_, isEnabled() ? pressedShade : disabledShade));
 }
 
 LabelItem* LabelItem::create(Node* label, Callback callback) {
-    return make<LabelItem>(label, std::move(callback));
-}
-
-bool LabelItem::init(Node* label, Callback callback) {
-    MenuItem::init(std::move(callback));
-    label_ = label;
-    if (label) setContentSize(label->contentSize());
-    center(*this, label);
-    return true;
+    return make<LabelItem>(label, nullptr, nullptr, std::move(callback));
 }
 
 ToggleItem* ToggleItem::create(std::vector<MenuItem*> states, Callback callback) {
@@ -164,6 +162,16 @@ void ToggleItem::selected() {
 void ToggleItem::unselected() {
     MenuItem::unselected();
     for (const auto& state : states_) state->unselected();
+}
+
+void ToggleItem::setColor(Color color) {
+    MenuItem::setColor(color);
+    for (const auto& state : states_) state->setColor(color);
+}
+
+void ToggleItem::setOpacity(float opacity) {
+    MenuItem::setOpacity(opacity);
+    for (const auto& state : states_) state->setOpacity(opacity);
 }
 
 void ToggleItem::activate() {

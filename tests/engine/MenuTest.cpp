@@ -96,9 +96,12 @@ TEST_F(MenuTest, ShowsThePictureOfItsState) {
     button->unselected();
     EXPECT_TRUE(normal->isVisible() && !pressed->isVisible());
     button->setEnabled(false);
-    EXPECT_NE(normal->color(), white) << "greys without a picture of its own";
+    EXPECT_EQ(normal->color(), (Color{120, 120, 120})) << "greys without a picture of its own";
     button->setEnabled(true);
-    EXPECT_EQ(normal->color(), white);
+    normal->setColor({255, 200, 0});
+    button->setEnabled(false);
+    button->setEnabled(true);
+    EXPECT_EQ(normal->color(), (Color{255, 200, 0})) << "and finds its own colour again";
     button->setOpacity(80);
     EXPECT_EQ(normal->opacity(), 80);
 }

@@ -53,17 +53,15 @@ public:
 private:
     void refresh();
     Ref<Node> normal_, pressed_, disabled_;
+    Color plain_;  // the normal picture's own colour while it is shaded
+    bool shaded_ = false;
 };
 
 // A text that can be pressed.
-class LabelItem : public MenuItem {
+class LabelItem : public PictureItem {
 public:
     static LabelItem* create(Node* label, Callback callback);
-    bool init(Node* label, Callback callback);
-    Node* label() const { return label_; }
-
-private:
-    Ref<Node> label_;
+    Node* label() const { return normalPicture(); }
 };
 
 // Steps through its items: a tap shows the next one, then calls back.
@@ -77,6 +75,8 @@ public:
     void setEnabled(bool enabled) override;
     void selected() override;
     void unselected() override;
+    void setColor(Color color) override;
+    void setOpacity(float opacity) override;
     void activate() override;
 
 private:
