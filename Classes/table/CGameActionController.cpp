@@ -18,9 +18,10 @@ constexpr Point middle{table.width / 2, table.height / 2};
 Node* begin(Node& layer, float seconds, std::function<void()> ended = {}) {
     auto* effect = Node::create();
     layer.addChild(effect);
-    effect->runAction(sequence({delay(seconds), removeSelf(), call([ended = std::move(ended)] {
+    effect->runAction(sequence({delay(seconds), call([ended = std::move(ended)] {
                                     if (ended) ended();
-                                })}));
+                                }),
+                                removeSelf()}));
     return effect;
 }
 

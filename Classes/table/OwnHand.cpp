@@ -19,7 +19,7 @@ constexpr float handHeight = 98, sideMargin = 76, widestStep = 79;
 constexpr Point playedMiddle{568, 276};
 constexpr float playedStep = 36, playedScale = 0.5f;
 
-constexpr float closeUpTime = 0.28f, playTime = 0.15f, newCardsDelay = 0.03f;
+constexpr float dealTime = 0.1f, closeUpTime = 0.28f, playTime = 0.15f, newCardsDelay = 0.03f;
 
 // The hand stands in the middle as wide as it may, and closer when it is large.
 Point placeInHand(std::size_t index, std::size_t count) {
@@ -75,7 +75,7 @@ void OwnHand::insert(int card, std::size_t place) {
 
 void OwnHand::PushACard(int card) {
     insert(card, hand_.size());
-    ReMoveCard(false);
+    ReMoveCard(dealTime);
 }
 
 void OwnHand::MyGetDiPai(const Cards& cards) {
@@ -87,24 +87,19 @@ void OwnHand::MyGetDiPai(const Cards& cards) {
         });
         insert(card, static_cast<std::size_t>(place - hand_.begin()));
     }
-    ReMoveCard(true);
+    ReMoveCard(closeUpTime);
     scheduleOnce("raise the new cards", newCardsDelay, [this, news] {
         SelectCard(news);
         newCardsRaised_ = true;
     });
 }
 
-void OwnHand::ReMoveCard(bool animated) {
+void OwnHand::ReMoveCard(float seconds) {
     for (std::size_t i = 0; i < hand_.size(); ++i) {
         CMyCard& card = *hand_[i];
-        const Point place = placeInHand(i, hand_.size());
         card.setZ(static_cast<int>(i));
         card.stopAllActions();
-        if (animated) {
-            card.runAction(engine::easeOut(engine::moveTo(closeUpTime, place)));
-        } else {
-            card.setPosition(place);
-        }
+        card.runAction(engine::easeOut(engine::moveTo(seconds, placeInHand(i, hand_.size()))));
     }
 }
 
@@ -163,7 +158,7 @@ OwnHand::Cards OwnHand::PopSelectedCard(bool landlord) {
                                          engine::scaleTo(playTime, playedScale)}));
     }
     if (!played_.empty()) played_.back()->SetBeDiZhuCard(landlord);
-    ReMoveCard(true);
+    ReMoveCard(closeUpTime);
     return codes(played_);
 }
 

@@ -59,7 +59,7 @@ protected:
 
 private:
     void insert(int card, std::size_t place);
-    void ReMoveCard(bool animated);
+    void ReMoveCard(float seconds);  // to their places for the present number
     int cardAt(engine::Point world) const;
     void markUpTo(engine::Point world);
     void FiltSunZi();

@@ -187,7 +187,7 @@ void TableControls::buildRecharge() {
     auto* picture = Sprite::create("quendal/chongzhi.png");
     auto* halo = makeImage({"quendal/chongzhicircle.png", {30, 32}});
     halo->runAction(pulse(1));
-    picture->addChild(halo);
+    picture->addChild(halo, -1);
     auto* button = PictureItem::create(picture, nullptr, nullptr, [this](auto*) {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
         addChild(popups::create("QuickToBuyLayer"), offerZ);

@@ -123,7 +123,7 @@ MARKERS = {
     "img_GamePlay_OffLine_DUV.png": tag(96, 34, "离线", "grey"),
     "doudizhu/img_GamePlay_MingPaiHLDDZ.png": tag(96, 36, "明牌", "green"),
     "img_Trusteeshiping_DUV.png": emblem(60, "robot", "blue"),
-    "doudizhu/img_GamePlay_NoCardCanOut_DUV.png": lettering(480, 46, "没有牌能大过上家", "gold"),
+    "doudizhu/img_GamePlay_NoCardCanOut_DUV.png": tip_bar(480, 66, "没有牌能大过上家"),
     "doudizhu/img_GamePlay_WaitOtherUser_DUV.png": lettering(280, 40, "正在等待其他玩家"),
     "doudizhu/img_GamePlay_WaitOtherUser_Dot_DUV.png": Picture(7, 7, disc(3, fill(CREAM))),
     "doudizhu/img_pro_sendcard_bg.png": bar_ground(510, 22),
