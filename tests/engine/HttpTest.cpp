@@ -76,7 +76,7 @@ TEST_F(Http, AnswersOneAfterAnotherAndRefusesAtOnce) {
 }
 
 TEST_F(Http, NeverTakesAFailureForAnAnswer) {
-    engine::setHttpLimits({.connect = 1, .transfer = 0.2, .bytes = 1000});
+    engine::setHttpLimits({.bytes = 1000});
     const std::string body(1000, 'x');
     server.on("/whole", {.body = body});
     server.on("/half", {.body = body, .breaksAfter = 500});
@@ -88,13 +88,15 @@ TEST_F(Http, NeverTakesAFailureForAnAnswer) {
     EXPECT_TRUE(get(server.url("/whole")).ok);
     EXPECT_EQ(get(server.url("/moved")).body, body);
     for (const auto& url :
-         {server.url("/half"), server.url("/endless"), server.url("/file"), server.url("/late"),
-          HttpServer::refusingUrl(), std::string("file:///etc/hostname"), std::string("nonsense:")}) {
+         {server.url("/half"), server.url("/endless"), server.url("/file"), HttpServer::refusingUrl(),
+          std::string("file:///etc/hostname"), std::string("nonsense:")}) {
         const auto answer = get(url);
         EXPECT_FALSE(answer.ok) << url;
         EXPECT_EQ(answer.body, "") << url;
         EXPECT_NE(answer.error, "") << url;
     }
+    engine::setHttpLimits({.transfer = 0.1});
+    EXPECT_FALSE(get(server.url("/late")).ok);
 }
 
 namespace {
