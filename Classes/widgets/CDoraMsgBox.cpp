@@ -11,8 +11,10 @@ using namespace engine;
 namespace {
 
 constexpr int aboveScreens = 0x7F7F7F7F;
+constexpr int controls = -228;  // before those of every other dialog
 constexpr Size panelSize{538, 330}, textBox{454, 175};
-constexpr Point messageAt{0, 44}, okAlone{0, -100}, okAt{120, -100}, cancelAt{-120, -100};
+constexpr Size margin{panelSize.width - textBox.width, panelSize.height - textBox.height};
+constexpr float messageY = 44, buttonY = -90, buttonX = 120;  // from the centre
 constexpr float fontSize = 28;
 
 }  // namespace
@@ -20,32 +22,40 @@ constexpr float fontSize = 28;
 CDoraMsgBox* CDoraMsgBox::create(EDoraMsgBoxType kind) { return make<CDoraMsgBox>(kind); }
 
 bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
-    if (!ModalLayer::init(-228)) return false;
+    if (!ModalLayer::init(controls)) return false;
     setZ(aboveScreens);
 
     panel_ = NineSlice::create("img_PopupWindows3_Background.png", panelSize);
     addChild(panel_);
     setPanel(panel_);
-    message_ = Label::create("", "Arial", fontSize, textBox, Align::Center, VAlign::Center);
-    message_->setPosition(messageAt);
-    addChild(message_);
+
+    message_ = Label::create("", "Arial Bold", fontSize, textBox, Align::Center, VAlign::Center);
+    message_->setAnchor({0, 0});
+    auto* page = Node::create();
+    page->addChild(message_);
+    view_ = ScrollView::create(textBox, page);
+    view_->setDirection(ScrollView::Direction::Vertical);
+    addChild(view_);
 
     menu_ = Menu::create();
     addChild(menu_);
-    const bool both = kind == MSGBOX_OK_CANCEL;
-    addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", both ? okAt : okAlone, &CDoraMsgBox::ok_);
-    if (both) addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", cancelAt, &CDoraMsgBox::cancel_);
+    if (kind == MSGBOX_OK_CANCEL) {
+        addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", {buttonX, buttonY}, &CDoraMsgBox::ok_);
+        addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", {-buttonX, buttonY}, &CDoraMsgBox::cancel_);
+    } else {
+        addButton("bn_Confirmation_OK.png", {0, buttonY}, &CDoraMsgBox::ok_);
+    }
+    setRoom(textBox);
     return true;
 }
 
-MenuItem* CDoraMsgBox::addButton(const std::string& picture, Point place, Callback CDoraMsgBox::*callback) {
+void CDoraMsgBox::addButton(const std::string& picture, Point place, Callback CDoraMsgBox::*callback) {
     auto* button = CMenuItemCombineButton::create(picture, picture, picture, [this, callback](auto*) {
         if (this->*callback) (this->*callback)(this);
         close();
     });
     button->setPosition(place);
     menu_->add(button);
-    return button;
 }
 
 void CDoraMsgBox::setOKCallBack(Callback callback) {
@@ -56,47 +66,44 @@ void CDoraMsgBox::setCancelCallBack(Callback callback) {
     if (callback) cancel_ = std::move(callback);
 }
 
+// A message that doesn't fit into the usual box gets a block of about 5 : 2. What is then taller than the
+// window scrolls.
 void CDoraMsgBox::setMsg(const std::string& text) {
-    adjustSizeWithMsg(text);
     message_->setText(text);
-}
-
-// A long message gets a block of about 5 : 2, in whole lines.
-void CDoraMsgBox::adjustSizeWithMsg(const std::string& text) {
-    const Size oneLine = Label::create(text, "Arial", fontSize)->contentSize();
-    const float lineHeight =
-        Label::create("Set string for test size !", "Arial", fontSize)->contentSize().height;
-    const float area = oneLine.width * oneLine.height;
-    if (area < textBox.width * textBox.height) return;
-
+    message_->setFont("Arial Bold", fontSize);
+    const auto measured = [this](float width) {
+        message_->setBox({width, 0}, Align::Left);
+        return message_->contentSize();
+    };
+    const Size oneLine = measured(0);
     const Size window = Director::shared().windowSize();
-    const Size margin{panelSize.width - textBox.width, panelSize.height - textBox.height};
-    const float width = std::clamp(5 * std::sqrt(area / 10), textBox.width,
-                                   std::max(textBox.width, window.width - margin.width));
-    const float height = std::ceil(area / width / lineHeight) * lineHeight;
-    const float visible = std::min(height, window.height - margin.height);
-
-    message_->setBox({width, height}, Align::Left, VAlign::Center);
-    panel_->setContentSize({width + margin.width, visible + margin.height});
-    const float wider = (width - textBox.width) / 2, taller = (visible - textBox.height) / 2;
-    for (const auto& button : menu_->children()) {
-        const float outward = button->position().x == 0 ? 0 : std::copysign(wider, button->position().x);
-        button->setPosition(button->position() + Point{outward, -taller});
+    Size room = textBox;
+    float height = measured(textBox.width).height;
+    const bool isLong = height > textBox.height;
+    if (isLong) {
+        message_->setFont("Arial", fontSize);
+        const float widest = std::max(textBox.width, window.width - margin.width);
+        room.width = std::clamp(5 * std::sqrt(oneLine.width * oneLine.height / 10), textBox.width, widest);
+        height = measured(room.width).height;
+        room.height = std::clamp(height, textBox.height, window.height - margin.height);
     }
-    if (visible < height) scrollMessage({width, height}, visible);
+    message_->setBox({room.width, std::max(height, room.height)}, isLong ? Align::Left : Align::Center,
+                     VAlign::Center);
+    setRoom(room);
 }
 
-void CDoraMsgBox::scrollMessage(Size text, float visibleHeight) {
-    auto* container = Node::create();
-    container->setContentSize(text);
-    message_->removeFromParent();
-    message_->setAnchor({0, 0});
-    message_->setPosition({0, 0});
-    container->addChild(message_);
-
-    auto* view = ScrollView::create({text.width, visibleHeight}, container);
-    view->setDirection(ScrollView::Direction::Vertical);
-    view->setPosition({-text.width / 2, messageAt.y - visibleHeight / 2});
-    view->setContentOffset({0, visibleHeight - text.height});
-    addChild(view);
+// Gives the message this much room; the panel grows with it, and the buttons move outwards.
+void CDoraMsgBox::setRoom(Size room) {
+    const float wider = (room.width - textBox.width) / 2, taller = (room.height - textBox.height) / 2;
+    const Size text = message_->contentSize();
+    panel_->setContentSize({room.width + margin.width, room.height + margin.height});
+    view_->setViewSize(room);
+    view_->setPosition({-room.width / 2, messageY - room.height / 2});
+    view_->setScrollSize(text);
+    view_->setContentOffset({0, room.height - text.height});
+    view_->setScrollEnabled(text.height > room.height);
+    for (const auto& button : menu_->children()) {
+        const float x = button->position().x;
+        button->setPosition({x == 0 ? 0 : std::copysign(buttonX + wider, x), buttonY - taller});
+    }
 }

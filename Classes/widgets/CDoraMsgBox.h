@@ -30,13 +30,12 @@ public:
     void setTouchOutToClose(bool closes) { setClosesOutside(closes); }
 
 private:
-    engine::MenuItem* addButton(const std::string& picture, engine::Point place,
-                                Callback CDoraMsgBox::*callback);
-    void adjustSizeWithMsg(const std::string& text);
-    void scrollMessage(engine::Size text, float visibleHeight);
+    void addButton(const std::string& picture, engine::Point place, Callback CDoraMsgBox::*callback);
+    void setRoom(engine::Size room);
 
     std::string title_;
     engine::Ref<engine::NineSlice> panel_;
+    engine::Ref<engine::ScrollView> view_;
     engine::Ref<engine::Label> message_;
     engine::Ref<engine::Menu> menu_;
     Callback ok_, cancel_;

@@ -1,15 +1,22 @@
 #include "CKickTips.h"
 
 #include "CLanguageManager.h"
+#include "CaptionButton.h"
+#include "FittedLabel.h"
 #include "RemotePicture.h"
-#include "engine/Label.h"
-#include "engine/Menu.h"
+#include "Utility.h"
 
 using namespace engine;
 
 namespace {
+
+// Places from the middle of the panel.
+constexpr Size portraitSize{88, 88};
+constexpr Point portraitAt{-176, 118}, nameAt{-176, 54};
+
 Weak<CKickTips> shown;
-}
+
+}  // namespace
 
 CKickTips* CKickTips::create(const SuserFullInfo& kicker) {
     if (shown) shown->close();
@@ -25,43 +32,40 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     setPanel(panel);
     setClosesOutside(true);
 
-    auto* portrait = RemotePicture::create("img_Player_MyAvatar.png", {72, 72});
-    portrait->setPosition({-178, 62});
+    auto* portrait = RemotePicture::create("img_Player_MyAvatar.png", portraitSize);
+    portrait->setPosition(portraitAt);
     portrait->load(kicker.m_strAvatar);
     addChild(portrait);
-    addText(kicker.m_strNickName, 18, {-178, 12}, {140, 24}, Align::Center);
-    addText(localized("%s kick you to out of the game", kicker.m_strNickName), 24, {52, 62}, {320, 90},
-            Align::Left);
-    addText(localized("when you become VIP, no player can kick you out of the game"), 18, {0, -18}, {460, 28},
-            Align::Left);
+
+    const auto addText = [this](const std::string& text, float size, Point place, Size box, Color color,
+                                Align align = Align::Left) {
+        auto* label = FittedLabel::create(text, size, box, align);
+        label->setPosition(place);
+        label->setColor(color);
+        addChild(label);
+    };
+    constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
+    const std::string& name = kicker.m_strNickName;
+    addText(Utility::shortCutString(name, 0, 10), 20, nameAt, {128, 28}, pale, Align::Center);
+    addText(localized("%s kick you to out of the game", name), 28, {56, 102}, {312, 112}, cream);
+    addText(localized("when you become VIP, no player can kick you out of the game"), 20, {0, -10}, {440, 30},
+            pale);
     addText(
         localized(
             "when you become VIP, system will reward you some cards to kick other player out of the game."),
-        18, {0, -44}, {460, 28}, Align::Left);
+        20, {0, -46}, {440, 30}, pale);
 
-    addButton("bn_Confirmation_Cancel", "OK", {-120, -104}, &CKickTips::ok_);
-    addButton("bn_Confirmation_OK", "Acquire VIP", {120, -104}, &CKickTips::vip_);
+    addButton("bn_Confirmation_Cancel_s01.png", "OK", {-112, -130}, &CKickTips::ok_);
+    addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);
     return true;
 }
 
-void CKickTips::addText(const std::string& text, float size, Point place, Size box, Align align) {
-    auto* label = Label::create(text, "Arial", size, box, align, VAlign::Center);
-    label->setPosition(place);
-    addChild(label);
-}
-
-void CKickTips::addButton(const std::string& picture, const std::string& caption, Point place,
+void CKickTips::addButton(const char* picture, const char* caption, Point place,
                           Callback CKickTips::*callback) {
-    auto* button = PictureItem::create(picture + "_s01.png", picture + "_s01.png", picture + "_s03.png",
-                                       [this, callback](auto*) {
-                                           if (this->*callback) (this->*callback)();
-                                           close();
-                                       });
-    auto* label = Label::create(localized(caption), "Arial", 26);
-    const Size size = button->contentSize();
-    label->setPosition({size.width / 2, size.height / 2 + 2});
-    button->addChild(label);
-    auto* menu = Menu::create({button});
+    auto* menu = Menu::create({makeCaptionButton(picture, localized(caption), [this, callback](auto*) {
+        if (this->*callback) (this->*callback)();
+        close();
+    })});
     menu->setPosition(place);
     addChild(menu);
 }

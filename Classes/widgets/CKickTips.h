@@ -4,7 +4,7 @@
 
 #include "ModalLayer.h"
 #include "SuserFullInfo.h"
-#include "engine/Label.h"
+#include "engine/Geometry.h"
 
 // Tells the player who kicked him out of the table, and how to be spared next
 // time. There is one at most; it stands with its centre at its position.
@@ -20,9 +20,7 @@ public:
     void setBtnOkCallBack(Callback callback) { ok_ = std::move(callback); }
 
 private:
-    void addText(const std::string& text, float size, engine::Point place, engine::Size box,
-                 engine::Align align);
-    void addButton(const std::string& picture, const std::string& caption, engine::Point place,
+    void addButton(const char* picture, const char* caption, engine::Point place,
                    Callback CKickTips::*callback);
 
     Callback ok_, vip_;

@@ -2,24 +2,26 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "CaptionButton.h"
 #include "ClientGameServer/clientgameserver.pb.h"
+#include "FittedLabel.h"
 #include "NetworkMsgSender.h"
 #include "RemotePicture.h"
 #include "Utility.h"
-#include "engine/Label.h"
 
 using namespace engine;
 
 namespace {
 
-void addText(Node* parent, const std::string& text, float size, Point place) {
-    auto* label = Label::create(text, "Arial", size);
-    label->setPosition(place);
-    parent->addChild(label);
-}
+constexpr Size frame{88, 88};
+constexpr Point pictureAt{-108, 108};  // all places from the middle of the panel
+constexpr float rowHeight = 68;
 
-std::int64_t playersAtTable() {
-    return static_cast<std::int64_t>(CDataManager::sharedDataManager().m_mapMyTableUserInfo.size());
+// What the player may spend: chips that lie on the table don't count.
+std::int64_t chipsToSpend() {
+    const auto& store = CDataManager::sharedDataManager();
+    const bool chipsOnTable = store.m_nGameType >= 1 && store.m_nGameType <= 3;
+    return store.m_MyUserInfo.m_llScore - (chipsOnTable ? store.m_MyUserInfo.m_llTakeInScore : 0);
 }
 
 }  // namespace
@@ -35,56 +37,51 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     addChild(ground);
     setPanel(ground);
     setClosesOutside(true);
-    auto* picture = RemotePicture::create("img_Empty10X10.png", {64, 64});
-    picture->setPosition({0, 58});
+    auto* picture = RemotePicture::create("img_MyProfile_gift.png", frame);
+    picture->setPosition(pictureAt);
     picture->load(gift.picurl());
     addChild(picture);
-    addText(this, localized(gift.name()), 18, {0, 14});
-    addText(this, std::to_string(price_), 18, {0, -6});
+    addText(localized(gift.name()), 26, {54, 126}, {204, 34}, {255, 244, 214});
+    addText(std::to_string(price_), 24, {54, 90}, {204, 32}, {255, 230, 163});
 
-    forUser_ =
-        addButton("bn_Sure2BuyGift_BuyGift2User_s01.png", "Buy Gift", Utility::GetSimlpStrOfWholeNum(price_),
-                  {playersAtTable() ? -50.0f : 0.0f, -36}, [this] { BuyGiftToUser(receiver_); });
-    if (const auto players = playersAtTable()) {
-        forAll_ = addButton(
-            "bn_Sure2BuyGift_BuyGift2User_s01.png", "But Gift to all",
-            Utility::GetSimlpStrOfWholeNum(price_ * players), {50, -36}, [this] {
-                for (const auto& [seat, user] : CDataManager::sharedDataManager().m_mapMyTableUserInfo) {
-                    BuyGiftToUser(user.m_uUserID);
-                }
-            });
+    const auto& players = CDataManager::sharedDataManager().m_mapMyTableUserInfo;
+    float y = players.empty() ? -18.0f : 22.0f;
+    addBuyButton("Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
+    if (!players.empty()) {
+        const auto price = price_ * static_cast<std::int64_t>(players.size());
+        addBuyButton("But Gift to all", price, {0, y -= rowHeight}, [this, &players] {
+            for (const auto& [seat, user] : players) BuyGiftToUser(user.m_uUserID);
+        });
     }
-    addButton("bn_Sure2BuyGift_Cancel_s01.png", "Cancel", "", {0, -76}, nullptr);
-    setBuyEnableByGameType();
+    addButton(
+        makeCaptionButton("bn_Sure2BuyGift_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); }),
+        {0, y - rowHeight});
     return true;
 }
 
-MenuItem* CSure2BuyGift::addButton(const std::string& picture, const std::string& caption,
-                                   const std::string& price, Point place, std::function<void()> action) {
-    auto* button = PictureItem::create(picture, picture, picture, [this, action = std::move(action)](auto*) {
-        if (action) action();
-        close();
-    });
-    const Size size = button->contentSize();
-    const float lift = price.empty() ? 0 : 7;
-    addText(button, localized(caption), 14, {size.width / 2, size.height / 2 + lift});
-    if (!price.empty()) addText(button, "(" + price + ")", 12, {size.width / 2, size.height / 2 - lift});
+void CSure2BuyGift::addText(const std::string& text, float size, Point place, Size box, Color color) {
+    auto* label = FittedLabel::create(text, size, box, Align::Left);
+    label->setPosition(place);
+    label->setColor(color);
+    addChild(label);
+}
+
+void CSure2BuyGift::addBuyButton(const char* caption, std::int64_t price, Point place,
+                                 std::function<void()> buy) {
+    const std::string text = localized(caption) + " (" + Utility::GetSimlpStrOfWholeNum(price) + ")";
+    auto* button =
+        makeCaptionButton("bn_Sure2BuyGift_BuyGift2User_s01.png", text, [this, buy = std::move(buy)](auto*) {
+            buy();
+            close();
+        });
+    button->setEnabled(chipsToSpend() >= price);
+    addButton(button, place);
+}
+
+void CSure2BuyGift::addButton(MenuItem* button, Point place) {
     auto* menu = Menu::create({button});
     menu->setPosition(place);
     addChild(menu);
-    return button;
-}
-
-void CSure2BuyGift::setBuyToAllEnable(bool enabled) {
-    if (forAll_) forAll_->setEnabled(enabled);
-}
-
-void CSure2BuyGift::setBuyEnableByGameType() {
-    const auto& store = CDataManager::sharedDataManager();
-    std::int64_t chips = store.m_MyUserInfo.m_llScore;
-    if (store.m_nGameType >= 1 && store.m_nGameType <= 3) chips -= store.m_MyUserInfo.m_llTakeInScore;
-    setBuyToUserEnable(chips >= price_);
-    setBuyToAllEnable(chips >= price_ * playersAtTable());
 }
 
 void CSure2BuyGift::BuyGiftToUser(std::uint64_t receiver) {

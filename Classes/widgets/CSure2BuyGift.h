@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string>
 
 #include "ModalLayer.h"
@@ -12,11 +13,11 @@ class GiftInfo;
 
 class CSure2BuyGiftDelegated {
 public:
-    virtual ~CSure2BuyGiftDelegated() = default;
     virtual void onSure2BuyGiftClose() {}
 };
 
-// Asks whether to buy a gift, for one player or for everybody at the table.
+// Asks whether to buy a gift, for one player or for everybody at the table. It
+// stands with its centre at its position.
 class CSure2BuyGift : public ModalLayer {
 public:
     // Null for a gift with a negative id.
@@ -24,19 +25,19 @@ public:
     bool init(const GameServer::GiftInfo& gift);
 
     void setUserID(std::uint64_t receiver) { receiver_ = receiver; }
-    void setBuyToUserEnable(bool enabled) { forUser_->setEnabled(enabled); }
-    void setBuyToAllEnable(bool enabled);
 
     engine::Weak<CSure2BuyGiftDelegated> delegate;
     void close() override;
 
 private:
-    engine::MenuItem* addButton(const std::string& picture, const std::string& caption,
-                                const std::string& price, engine::Point place, std::function<void()> action);
-    void setBuyEnableByGameType();
+    void addText(const std::string& text, float size, engine::Point place, engine::Size box,
+                 engine::Color color);
+    // Greys when the player can't pay the price.
+    void addBuyButton(const char* caption, std::int64_t price, engine::Point place,
+                      std::function<void()> buy);
+    void addButton(engine::MenuItem* button, engine::Point place);
     void BuyGiftToUser(std::uint64_t receiver);
 
-    engine::Ref<engine::MenuItem> forUser_, forAll_;
     std::int32_t giftId_ = 0;
     std::int64_t price_ = 0;
     std::uint64_t receiver_ = 0;

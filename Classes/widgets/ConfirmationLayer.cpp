@@ -9,6 +9,8 @@ using namespace engine;
 
 namespace {
 
+constexpr Color onDark{52, 174, 223}, onCream{77, 45, 0};
+
 struct Button {
     CFTL_STATUS kind;
     const char* picture;
@@ -55,8 +57,8 @@ bool ConfirmationLayer::init(CFTL_STATUS kind) {
     panel->setPosition(center);
     addChild(panel);
 
-    title_ = Label::create("", "Arial", 33, {425, 170}, Align::Center, VAlign::Center);
-    title_->setColor({52, 174, 223});
+    title_ = FittedLabel::create("", 33, {425, 130});
+    title_->setColor(backKey ? onCream : onDark);
     title_->setPosition(center + Point{0, 57});
     addChild(title_, 2);
 

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "CallbackInterfaces.h"
+#include "FittedLabel.h"
 #include "ModalLayer.h"
-#include "engine/Label.h"
 #include "engine/Menu.h"
 
 // Which buttons a question has.
@@ -38,7 +38,7 @@ private:
     void addButton(const std::string& picture, engine::Point place, Answer answer);
     void closeLayer(Answer answer);
 
-    engine::Ref<engine::Label> title_;
+    engine::Ref<FittedLabel> title_;
     engine::Ref<engine::Menu> menu_;
     void* userData_ = nullptr;
 };

@@ -12,7 +12,8 @@ namespace {
 constexpr int firstPortrait = -2, lastPortrait = 7;
 
 // Where the parts stand, from the portrait's centre.
-constexpr Point nameAt{0, 66}, chipsIconAt{-40, -68}, chipsAt{-18, -68}, offlineAt{0, 66};
+constexpr Point nameAt{0, 66}, offlineAt{0, 66};
+constexpr float chipsY = -68, digitWidth = 14;
 constexpr Size nameBox{149, 31};
 
 std::string portraitName(int index) {
@@ -62,12 +63,10 @@ bool ControlAvatar::init(const std::string& portrait, const std::string& frame, 
 }
 
 void ControlAvatar::addLabels() {
-    name_ = Label::create("", "Arial", 22, nameBox, Align::Center, VAlign::Center);
+    name_ = FittedLabel::create("", 22, nameBox);
     name_->setPosition(nameAt);
     chipsIcon_ = Sprite::create("img_DidodaPurchase_JindouIcon.png");
-    chipsIcon_->setPosition(chipsIconAt);
     chips_ = CImgNum::create();
-    chips_->setPosition(chipsAt);
     addChild(name_, 4);
     addChild(chips_, 3);
     addChild(chipsIcon_, 100);
@@ -96,8 +95,12 @@ void ControlAvatar::setNickName(const std::string& name) {
     name_->setVisible(true);
 }
 
+// The icon and the number stand together in the middle.
 void ControlAvatar::setScore(std::int64_t chips) {
-    chips_->SetNum(chips, ENumImgCorlor::Blue, "", NumToTheRight);
+    chips_->SetNum(chips, ENumImgCorlor::Blue);
+    const float icon = chipsIcon_->contentSize().width, digits = chips_->GetAllImgWidth();
+    chips_->setPosition({icon / 2, chipsY});
+    chipsIcon_->setPosition({-(digits + digitWidth) / 2, chipsY});
     ShowScore(true);
 }
 

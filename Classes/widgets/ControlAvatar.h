@@ -5,8 +5,8 @@
 #include <string>
 
 #include "CImgNum.h"
+#include "FittedLabel.h"
 #include "RemotePicture.h"
-#include "engine/Label.h"
 #include "engine/Layer.h"
 
 // A player as a portrait in a frame, with name and chips once they are set. It stands centred on
@@ -51,7 +51,7 @@ private:
     Callback callback_;
     engine::Ref<RemotePicture> portrait_;
     engine::Ref<engine::Sprite> frame_, identity_;
-    engine::Ref<engine::Label> name_;
+    engine::Ref<FittedLabel> name_;
     engine::Ref<CImgNum> chips_;
     engine::Ref<engine::Sprite> chipsIcon_, offline_;
     int seat_ = 0;

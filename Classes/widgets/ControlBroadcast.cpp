@@ -1,6 +1,7 @@
 #include "ControlBroadcast.h"
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "NotificationNames.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
@@ -12,21 +13,19 @@ constexpr Color gold{255, 216, 0};
 constexpr int paidMessage = 1;
 }  // namespace
 
-ControlBroadcast* ControlBroadcast::create(float textWidth, const std::string& font, float fontSize) {
-    return make<ControlBroadcast>(textWidth, font, fontSize);
-}
+ControlBroadcast* ControlBroadcast::create(const VornText& text) { return make<ControlBroadcast>(text); }
 
-bool ControlBroadcast::init(float textWidth, const std::string& font, float fontSize) {
+bool ControlBroadcast::init(const VornText& text) {
     if (!Layer::init()) return false;
-    const float lineHeight =
-        Label::create("set string to get height !", font, fontSize)->contentSize().height;
-    box_ = ClipNode::create({textWidth, lineHeight});
+    const float lineHeight = Label::create("1", text.font, text.fontSize)->contentSize().height;
+    box_ = ClipNode::create({text.box.width, lineHeight});
     addChild(box_, 20);
     for (auto* label : {&outgoing_, &incoming_}) {
-        *label = Label::create("", font, fontSize);
+        *label = Label::create("", text.font, text.fontSize);
         (*label)->setAnchor({0, 0});
         box_->addChild(*label);
     }
+    incoming_->setText(localized(text.text));
     return true;
 }
 
@@ -38,7 +37,8 @@ void ControlBroadcast::setBackground(const std::string& picture) {
         background_->setAnchor({0, 0});
         addChild(background_, 10);
     }
-    box_->setPosition({0, (background_->contentSize().height - box_->contentSize().height) / 2});
+    const Size ground = background_->contentSize(), text = box_->contentSize();
+    box_->setPosition({(ground.width - text.width) / 2, (ground.height - text.height) / 2});
 }
 
 void ControlBroadcast::onEnter() {

@@ -3,16 +3,17 @@
 #include <string>
 
 #include "CallbackInterfaces.h"
-#include "engine/Label.h"
+#include "Layout.h"
 #include "engine/Layer.h"
-#include "engine/Sprite.h"
 
 // A strip with the newest loudspeaker message; a new one slides in from below.
 // It reports a touch, so that the screen can open the whole list.
 class ControlBroadcast : public engine::Layer {
 public:
-    static ControlBroadcast* create(float textWidth, const std::string& font, float fontSize);
-    bool init(float textWidth, const std::string& font, float fontSize);
+    // The record tells the font, how wide the text may be, and what stands
+    // there before the first message.
+    static ControlBroadcast* create(const VornText& text);
+    bool init(const VornText& text);
 
     void setBackground(const std::string& picture);
     void setDelegate(ControlBroadcastDelegate* delegate) { delegate_ = delegate; }

@@ -1,8 +1,8 @@
 #include "CurtainDownMsg.h"
 
+#include "FittedLabel.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
-#include "engine/Label.h"
 #include "engine/Sprite.h"
 
 using namespace engine;
@@ -35,7 +35,7 @@ bool CurtainDownMsg::init(const std::string& text, float downTime, float stayTim
     const Point down{window.width / 2, window.height - height / 2};
 
     auto* panel = NineSlice::create("img_GamePlay_CurtainDown_Msg.png", {window.width, height});
-    auto* label = Label::create(text, "Arial", 25, {window.width - 40, 0}, Align::Center, VAlign::Center);
+    auto* label = FittedLabel::create(text, 25, {window.width - 40, height - 8});
     label->setColor({189, 255, 16});
     label->setPosition({window.width / 2, height / 2});
     panel->addChild(label);

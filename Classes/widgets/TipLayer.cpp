@@ -1,5 +1,7 @@
 #include "TipLayer.h"
 
+#include <algorithm>
+
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Label.h"
@@ -12,7 +14,8 @@ namespace {
 constexpr int aboveAllScreens = 0x7FFFFFFE;  // only the drop-down banner lies higher
 constexpr int firstOfAll = -228;             // before the controls of every dialog
 constexpr int fadingSeconds = 3;
-constexpr std::size_t longText = 70;  // bytes; longer ones wrap
+constexpr float longestLine = 500;
+constexpr Size margin{40, 24};  // around the text
 
 Weak<TipLayer> shown;
 
@@ -50,13 +53,11 @@ void TipLayer::showText(const std::string& text, bool fades) {
     const Point center{window.width / 2, window.height / 2};
 
     auto* label = Label::create(text, "Arial", 28);
-    if (text.size() > longText) {
-        const float lineWidth = Label::create(std::string(longText, ' '), "Arial", 28)->contentSize().width;
-        label->setBox({lineWidth, 0});
-    }
+    if (label->contentSize().width > longestLine) label->setBox({longestLine, 0});
     auto* ground =
         NineSlice::create("img_RoundCornerBackground.png", pictureSize("img_RoundCornerBackground.png"));
-    const Size room{label->contentSize().width + 80, label->contentSize().height + 40};
+    const Size room{label->contentSize().width + 2 * margin.width,
+                    label->contentSize().height + 2 * margin.height};
     ground->setContentSize({std::max(ground->contentSize().width, room.width),
                             std::max(ground->contentSize().height, room.height)});
 

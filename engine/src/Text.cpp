@@ -31,9 +31,10 @@ using Pattern = std::unique_ptr<FcPattern, FreePattern>;
 
 const FcChar8* fcText(const char* text) { return reinterpret_cast<const FcChar8*>(text); }
 
-Pattern match(const char* family) {
+Pattern match(const std::string& family, int weight) {
     const Pattern wanted(FcPatternCreate());
-    FcPatternAddString(wanted.get(), FC_FAMILY, fcText(family));
+    FcPatternAddString(wanted.get(), FC_FAMILY, fcText(family.c_str()));
+    FcPatternAddInteger(wanted.get(), FC_WEIGHT, weight);
     FcPatternAddString(wanted.get(), FC_LANG, fcText("zh-cn"));
     FcConfigSubstitute(nullptr, wanted.get(), FcMatchPattern);
     FcDefaultSubstitute(wanted.get());
@@ -54,8 +55,12 @@ Face findFace(const std::string& font) {
     };
     static const Closing atTheEnd;
 
-    Pattern found = match(font.c_str());
-    if (!hasChinese(found)) found = match("sans-serif");
+    constexpr std::string_view bold = " Bold";
+    const bool isBold = font.ends_with(bold);
+    const std::string family = font.substr(0, font.size() - (isBold ? bold.size() : 0));
+    const int weight = isBold ? FC_WEIGHT_BOLD : FC_WEIGHT_REGULAR;
+    Pattern found = match(family, weight);
+    if (!hasChinese(found)) found = match("sans-serif", weight);
     FcChar8* file = nullptr;
     Face face;
     if (found && FcPatternGetString(found.get(), FC_FILE, 0, &file) == FcResultMatch) {

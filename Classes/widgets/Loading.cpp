@@ -1,0 +1,52 @@
+#include "Loading.h"
+
+#include <utility>
+
+#include "CDataManager.h"
+#include "Layout.h"
+#include "NotificationNames.h"
+#include "engine/Action.h"
+#include "engine/Director.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+namespace {
+constexpr int aboveAllScreens = 0x7FFFFFFE;
+constexpr int firstOfAll = -228;
+}  // namespace
+
+void Loading::coverFirstLobby() {
+    if (std::exchange(CDataManager::sharedDataManager().m_bShowLoadingOnLobby, false)) {
+        Director::shared().scene()->addChild(create(), aboveAllScreens);
+    }
+}
+
+Loading* Loading::create() { return make<Loading>(); }
+
+bool Loading::init() {
+    if (!Layer::init()) return false;
+    setKeypadEnabled(true);
+    addChild(ColorLayer::create(white, 255));
+
+    auto* word = Sprite::create("loading/loading1.png");
+    auto* light = Sprite::create("loading/loading11.png");
+    for (Sprite* picture : {word, light}) {
+        placeAt(picture, {0, 1}, this, {0, 1}, {87, -320});
+        addChild(picture);
+    }
+    light->runAction(repeatForever(sequence({fadeOut(2), fadeIn(2)})));
+
+    auto* table = Sprite::create("loading/loading2.png");
+    placeAt(table, {0, 0}, this, {0, 0}, {});
+    addChild(table);
+    return true;
+}
+
+void Loading::onEnter() {
+    registerTouch(this, firstOfAll, true);
+    Layer::onEnter();
+    scheduleOnce("done", 2, [this] { removeFromParent(); });
+}
+
+void Loading::keyBackClicked() { post(NOTIFICATION_GOTO_MAINMENU); }
