@@ -64,6 +64,14 @@ public:
     virtual void onGamesSettingsLayerDidclose() {}
 };
 
+// The result of a hand: another one, or away from the table.
+class DouDiZhuGameEndSummaryLayerDelegate {
+public:
+    virtual void onDouDiZhuGameEndSummaryLayerDidOK() {}
+    virtual void onDouDiZhuGameEndSummaryLayerDidCancel() {}
+    virtual void onDouDiZhuGameEndSummaryLayerMingPaiStart() {}
+};
+
 class MoneyDragonTaskLayerDelegate {
 public:
     virtual void onMoneyDragonTaskLayerDidClose() {}

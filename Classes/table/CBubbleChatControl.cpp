@@ -1,0 +1,58 @@
+#include "CBubbleChatControl.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float shownSeconds = 5, margin = 15;
+
+// By screen seat, then the table's own. Only the first grows to the left.
+constexpr struct {
+    std::string_view picture;
+    Point place;
+} bubbles[] = {
+    {"img_bubble_chat_Background_bottom_right.png", {961, 535}},
+    {"img_bubble_chat_Background_bottom_left.png", {176, 327}},
+    {"img_bubble_chat_Background_bottom_left.png", {176, 510}},
+    {"img_bubble_chat_Background_bottom_right.png", {991, 163}},
+};
+
+// The round part of the picture lies a little above its middle, and the words in it.
+constexpr Point toWords{0, 6};
+
+}  // namespace
+
+CBubbleChatControl* CBubbleChatControl::Create(int screenSeat) {
+    return make<CBubbleChatControl>(screenSeat);
+}
+
+bool CBubbleChatControl::init(int screenSeat) {
+    if (!Layer::init() || screenSeat < 0 || screenSeat > table) return false;
+    seat_ = screenSeat;
+    const auto& bubble = bubbles[seat_];
+    const Point anchor{seat_ == 0 ? 1.0f : 0.0f, 0.5f};
+    const float inwards = seat_ == 0 ? -margin : margin;
+
+    const Size size = pictureSize(bubble.picture);
+    ground_ = NineSlice::create(bubble.picture, size, {{size.width / 3, size.height / 3}, {2, 2}});
+    ground_->setAnchor(anchor);
+    ground_->setPosition(bubble.place);
+    addChild(ground_);
+
+    text_ = Label::create("", "Arial", 20);
+    text_->setAnchor(anchor);
+    text_->setPosition(bubble.place + toWords + Point{inwards, 0});
+    text_->setColor({4, 61, 82});
+    addChild(text_);
+    return true;
+}
+
+void CBubbleChatControl::ShowChatMsg(const std::string& text) {
+    text_->setText(text);
+    ground_->setContentSize({text_->contentSize().width + 2 * margin, ground_->contentSize().height});
+    setVisible(true);
+    scheduleOnce("timeout", shownSeconds, [this] {
+        setVisible(false);
+        if (delegate) delegate->onBubbleChatControlClose(seat_);
+    });
+}

@@ -1,0 +1,89 @@
+#include "CQuickChatLayer.h"
+
+#include <iterator>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "Layout.h"
+#include "NetworkMsgSender.h"
+#include "TipLayer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int phrases[] = {0, 7, 4, 8};  // in the order of the list
+constexpr int firstLatePhrase = 7;       // sent as a kind of their own
+constexpr int phraseKind = 3, latePhraseKind = 4;
+
+constexpr VornImage panel{"Chat/img_Chat_QuickChat_BG.png", {568, 384}};
+constexpr Rect list{{318, 265}, {497, 234}};
+constexpr Size row{497, 58};
+constexpr int textTag = 101, highlightTag = 103;
+
+std::string textOf(int phrase) {
+    const auto& keys = CDataManager::sharedDataManager().m_vecQuickChatVoice;
+    return localized(keys.at(phrase));
+}
+
+}  // namespace
+
+CQuickChatLayer* CQuickChatLayer::create() { return make<CQuickChatLayer>(); }
+
+bool CQuickChatLayer::init() {
+    if (!ModalLayer::init()) return false;
+    CDataManager::sharedDataManager().InitQuickChatVoice();
+    Sprite* ground = makeImage(panel);
+    addChild(ground);
+    setPanel(ground);
+    setClosesOutside(true);
+
+    auto* table = TableView::create(this, list.size);
+    table->setTableDelegate(this);
+    table->setPosition(list.origin);
+    addChild(table);
+    return true;
+}
+
+int CQuickChatLayer::numberOfCellsInTableView(TableView*) { return std::size(phrases); }
+Size CQuickChatLayer::cellSizeForTable(TableView*) { return row; }
+
+TableCell* CQuickChatLayer::tableCellAtIndex(TableView* table, int index) {
+    TableCell* cell = table->dequeueCell();
+    if (!cell) {
+        cell = TableCell::create();
+        auto* highlight = makeImage({"Chat/img_Chat_Highlight.png", {row.width / 2, row.height / 2}});
+        highlight->setVisible(false);
+        cell->addChild(highlight, 0, highlightTag);
+        cell->addChild(makeImage({"Chat/img_Chat_Line.png", {row.width / 2, 0}}));
+        auto* text =
+            Label::create("", "Arial", 25, {row.width - 48, row.height}, Align::Left, VAlign::Center);
+        text->setColor({17, 89, 107});
+        text->setPosition({row.width / 2, row.height / 2});
+        cell->addChild(text, 1, textTag);
+    }
+    cell->childAs<Label>(textTag)->setText(textOf(phrases[index]));
+    return cell;
+}
+
+void CQuickChatLayer::tableCellTouched(TableView*, TableCell* cell) {
+    if (CDataManager::sharedDataManager().m_MyUserInfo.m_nSeatID < 0) {
+        return TipLayer::showNotice(localized("Seat first"));
+    }
+    onSendChat(phrases[cell->index()]);
+    close();
+}
+
+void CQuickChatLayer::tableCellHighlight(TableView*, TableCell* cell) {
+    cell->getChildByTag(highlightTag)->setVisible(true);
+}
+void CQuickChatLayer::tableCellUnhighlight(TableView*, TableCell* cell) {
+    cell->getChildByTag(highlightTag)->setVisible(false);
+}
+
+void CQuickChatLayer::onSendChat(int phrase) {
+    const SuserFullInfo& player = CDataManager::sharedDataManager().m_MyUserInfo;
+    NetworkMsgSender::sharedNetworkMsgSender().TableChat(
+        player.m_nTableID, player.m_uUserID, player.m_nSeatID,
+        phrase < firstLatePhrase ? phraseKind : latePhraseKind, std::to_string(phrase), player.m_strNickName);
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "ModalLayer.h"
+#include "engine/TableView.h"
+
+// A few ready phrases over the table. A tap on one says it to everybody there
+// and closes the list.
+class CQuickChatLayer : public ModalLayer, public engine::TableViewSource, public engine::TableViewDelegate {
+public:
+    static CQuickChatLayer* create();
+    bool init() override;
+
+    int numberOfCellsInTableView(engine::TableView* table) override;
+    engine::Size cellSizeForTable(engine::TableView* table) override;
+    engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
+    void tableCellTouched(engine::TableView* table, engine::TableCell* cell) override;
+    void tableCellHighlight(engine::TableView* table, engine::TableCell* cell) override;
+    void tableCellUnhighlight(engine::TableView* table, engine::TableCell* cell) override;
+
+private:
+    void onSendChat(int phrase);
+};

@@ -1,0 +1,163 @@
+#include "DouDiZhuGameEndSummaryLayer.h"
+
+#include "AudioManager.h"
+#include "CDataManager.h"
+#include "CMenuItemCombineButton.h"
+#include "GameType.h"
+#include "Layout.h"
+#include "NetworkMsgSender.h"
+#include "Popups.h"
+#include "ServerAnswers.h"
+#include "TableSounds.h"
+#include "engine/Action.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int offerZ = 9999;
+constexpr int hurriedSeconds = 3;  // in tournaments, and without chips
+
+// The scores fly here from their players, by screen seat.
+constexpr Point portraits[] = {{1046, 509}, {88, 297}, {88, 509}};
+constexpr Point scores[] = {{778, 293}, {568, 293}, {358, 293}};
+
+constexpr VornImage line{"GameEnd/img_GameEnd_line.png", {568, 250}};
+constexpr VornImage tally{"GameEnd/img_DUVGameEnd_result1.png", {568, 214}};
+constexpr VornImage raisesTally{"GameEnd/img_DUVGameEnd_result2.png", {568, 171}};
+constexpr float countsAt[] = {390, 600, 810};
+constexpr Point quitAt{433, 118}, continueAt{703, 118}, countDownAt{568, 118};
+
+constexpr std::string_view banners[2][2] = {
+    {"GameEnd/img_DUVGameEnd_farmerFail.png", "GameEnd/img_DUVGameEnd_farmerWin.png"},
+    {"GameEnd/img_DUVGameEnd_LandlordFail.png", "GameEnd/img_DUVGameEnd_LandlordWin.png"}};
+
+// The base score of the best room that the player can still pay for; -1 for none.
+std::int64_t bestRoomLeft() {
+    const CDataManager& store = CDataManager::sharedDataManager();
+    const auto rooms = store.answers->m_mapDUVEnterGameResponse.find(store.m_nGameType);
+    if (rooms == store.answers->m_mapDUVEnterGameResponse.end()) return -1;
+    const auto& list = rooms->second.supportedbasescores();
+    for (auto room = list.rbegin(); room != list.rend(); ++room) {
+        if (room->minscoreplay() < store.m_MyUserInfo.m_llScore) return room->basescore();
+    }
+    return -1;
+}
+
+}  // namespace
+
+DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResult& result) {
+    return make<DouDiZhuGameEndSummaryLayer>(result);
+}
+
+bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
+    if (!ModalLayer::init(usualPriority, 128)) return false;
+    AudioManager::sharedAudioManager().stopBackgroundMusic();
+
+    const bool iWon = result.iAmLandlord == result.landlordWon;
+    addChild(makeImage({banners[result.iAmLandlord][iWon], {568, 304}}));
+    addChild(makeImage(line));
+    buttons_ = Menu::create();
+    addChild(buttons_);
+    addChild(makeImage(tally));
+    if (!isTournament(CDataManager::sharedDataManager().m_nGameType)) {
+        addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", quitAt,
+                  &DouDiZhuGameEndSummaryLayer::closeGamePlayer);
+        addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", continueAt,
+                  &DouDiZhuGameEndSummaryLayer::GoonGamePlayer);
+    }
+    showResult(result);
+    playSound(iWon ? "doudizhuvoice/iwin.mp3" : "doudizhuvoice/ilose.mp3");
+    return true;
+}
+
+void DouDiZhuGameEndSummaryLayer::addButton(std::string_view picture, Point place,
+                                            void (DouDiZhuGameEndSummaryLayer::*tapped)()) {
+    const std::string name(picture);
+    auto* button =
+        CMenuItemCombineButton::create(name, name, name, [this, tapped](auto*) { (this->*tapped)(); });
+    button->setPosition(place);
+    buttons_->add(button);
+}
+
+void DouDiZhuGameEndSummaryLayer::showResult(const HandResult& result) {
+    for (std::size_t seat = 0; seat < result.scores.size(); ++seat) {
+        showScore(result.scores[seat], portraits[seat], scores[seat]);
+    }
+    if (result.rockets == 0 || result.rockets == 1)
+        showCount(result.rockets, {countsAt[0], tally.position.y});
+    if (result.springs == 0 || result.springs == 1)
+        showCount(result.springs, {countsAt[1], tally.position.y});
+    showCount(result.bombs, {countsAt[2], tally.position.y});
+    if (!result.raises) return;
+    addChild(makeImage(raisesTally));
+    showCount(result.raises->robbing, {countsAt[0], raisesTally.position.y});
+    showCount(result.raises->showing, {countsAt[1], raisesTally.position.y});
+    showCount(result.raises->doubling, {countsAt[2], raisesTally.position.y});
+}
+
+void DouDiZhuGameEndSummaryLayer::showScore(std::int64_t score, Point from, Point to) {
+    auto* number = CImgNum::create();
+    number->SetNum(score, score < 0 ? ENumImgCorlor::Green : ENumImgCorlor::Gold, "", NumCentered, NumSigned);
+    number->setPosition(from);
+    number->runAction(easeOut(moveTo(0.5f, to)));
+    addChild(number);
+}
+
+void DouDiZhuGameEndSummaryLayer::showCount(int count, Point place) {
+    auto* number = CImgNum::create(count, ENumImgCorlor::ThinYellow);
+    number->setPosition(place);
+    addChild(number);
+}
+
+// ---- Going on, or not -------------------------------------------------------
+
+void DouDiZhuGameEndSummaryLayer::ShowTiming(int seconds) {
+    const CDataManager& store = CDataManager::sharedDataManager();
+    if (store.m_bOfflineMode) return;
+    const bool silent = isTournament(store.m_nGameType);
+    secondsLeft_ = silent || isShortOfChips() ? hurriedSeconds : seconds;
+    if (!countDown_) {
+        countDown_ = CImgNum::create();
+        countDown_->setPosition(countDownAt);
+        addChild(countDown_);
+    }
+    countDown_->setVisible(!silent);
+    countDown_->SetNum(secondsLeft_, ENumImgCorlor::WeakBlue);
+    unschedule("elapesTime");
+    schedule("elapesTime", 1, [this](float) { elapesTime(); });
+}
+
+void DouDiZhuGameEndSummaryLayer::elapesTime() {
+    if (--secondsLeft_ > 0) return countDown_->SetNum(secondsLeft_, ENumImgCorlor::WeakBlue);
+    isShortOfChips() ? GoonGamePlayer() : closeGamePlayer();
+}
+
+void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
+    CDataManager& store = CDataManager::sharedDataManager();
+    playTableMusic();
+    if (store.m_bOfflineMode) {
+        close();
+        if (delegate) delegate->onDouDiZhuGameEndSummaryLayerDidOK();
+        return;
+    }
+    // The answer may take a while; nothing else is decided meanwhile.
+    unschedule("elapesTime");
+    if (countDown_) countDown_->cleanNumImg();
+    if (!isShortOfChips()) return NetworkMsgSender::sharedNetworkMsgSender().ChangeTable();
+    if (isTournament(store.m_nGameType) || offer_) return;
+    offer_.show(popups::create("PoChanToBuyLayer", bestRoomLeft()), this, offerZ);
+    store.m_bIgnoreLeaveAnswers = bool(offer_);
+}
+
+void DouDiZhuGameEndSummaryLayer::closeGamePlayer() {
+    CDataManager& store = CDataManager::sharedDataManager();
+    store.m_bIgnoreLeaveAnswers = false;
+    close();
+    if (delegate && !isTournament(store.m_nGameType)) delegate->onDouDiZhuGameEndSummaryLayerDidCancel();
+}
+
+bool DouDiZhuGameEndSummaryLayer::isShortOfChips() const {
+    const CDataManager& store = CDataManager::sharedDataManager();
+    return store.m_MyUserInfo.m_llScore < store.m_llMinScorePlay;
+}

@@ -1,0 +1,318 @@
+#include "GamePlayLayer.h"
+
+#include <algorithm>
+
+#include "AudioManager.h"
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CLocalGameManager.h"
+#include "ConfirmationLayer.h"
+#include "GameType.h"
+#include "GamesSettingsLayer.h"
+#include "Layout.h"
+#include "NetworkMsgData.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "Popups.h"
+#include "ServerAnswers.h"
+#include "TableNews.h"
+#include "TipLayer.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr VornImage ground{"img_GamePlay_Background.jpg", {568, 320}};
+constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 601}};
+constexpr VornImage tournamentTitleBar{"bisai/img_GameplayDUV_Titlebar_bs.png", {568, 601}};
+constexpr Point barAt{0, -3};
+
+// By screen seat.
+constexpr Point avatarsAt[] = {{1046, 509}, {88, 297}, {88, 509}};
+constexpr Point profilesAt[] = {{844, 487}, {288, 279}, {288, 487}};
+constexpr int avatarZ = 10;
+constexpr int usualPortrait = 3;
+
+constexpr int leaveQuestion = 3;
+constexpr float secondsToLeave = 1.5f;  // after the connection is lost
+constexpr int quickBuyYuan = 5;
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+}  // namespace
+
+void gotoTable(int gameType) {
+    switch (gameType) {
+        case GAME_DOUDIZHU:
+        case GAME_TOURNAMENT_DOUDIZHU:
+            return post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+        case GAME_ZAVARU:
+        case GAME_TOURNAMENT_ZAVARU:
+            return post(NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU);
+        case GAME_LAIZI:
+        case GAME_TOURNAMENT_LAIZI:
+            return post(NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU);
+        default:
+            return;
+    }
+}
+
+bool GamePlayLayer::init() {
+    if (!Layer::init()) return false;
+    store().m_bVoiceOn = Settings::shared().getBool(UD_KEY_BOOL_SOUND, true);
+    seats_ = TableSeats(store().m_MyUserInfo.m_nSeatID);
+    build();
+    observeSeats();
+    observeChips();
+    observeWaysOut();
+    setKeypadEnabled(true);
+    return true;
+}
+
+void GamePlayLayer::build() {
+    addChild(makeImage(ground));
+    addChild(makeImage(isTournament(store().m_nGameType) ? tournamentTitleBar : titleBar));
+
+    bar_ = InformationBarLayer::create(store().m_bOfflineMode ? InformationBarLayer::Form::Single
+                                                              : InformationBarLayer::Form::Online);
+    bar_->setPosition(barAt);
+    addChild(bar_, topmost);
+    updateMyInfo();
+
+    for (int seat = 0; seat < TableSeats::count; ++seat) {
+        avatars_[seat] = ControlAvatar::create1(
+            "img_Player_MyAvatar.png", "doudizhu/img_Player_MyAvatarBackground.png",
+            "doudizhu/img_Player_MyAvatarBackgroundx_1.png", [this, seat](auto*) { onAvatarClick(seat); });
+        avatars_[seat]->setPosition(avatarsAt[seat]);
+        avatars_[seat]->setVisible(false);
+        addChild(avatars_[seat], avatarZ);
+    }
+
+    actions_ = CGameActionController::create();
+    addChild(actions_, topmost);
+    kickOuts_ = KickOuts::create(this);
+    chat_ = TableChat::create(this);
+    for (Node* part : {static_cast<Node*>(kickOuts_.get()), static_cast<Node*>(chat_.get()),
+                       static_cast<Node*>(TableNews::create(this))}) {
+        addChild(part);
+    }
+}
+
+// The next screen is made in the same moment: nothing of this table may go on.
+void GamePlayLayer::removed() {
+    AudioManager::sharedAudioManager().stopBackgroundMusic();
+    if (store().m_bOfflineMode) CLocalGameManager::SharedLocalGameManager().StopGame();
+    store().endOfflinePlay();
+    dropEvents();
+    Layer::removed();
+}
+
+// ---- Who sits where ---------------------------------------------------------
+
+void GamePlayLayer::observeSeats() {
+    observe(this, NOTIFICATION_GAMESERVER_ENTERSEAT_RESPONSE, [this](const Payload&) {
+        // The whole table turns so that the player's own seat is at the bottom.
+        seats_ = TableSeats(store().m_MyUserInfo.m_nSeatID);
+        for (const auto& one : avatars_) one->setVisible(false);
+        updateTableInfo();
+    });
+    observe(this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, [this](const Payload& payload) {
+        if (const auto* entered = message<GameServer::GameServerEnterSeatBC>(payload))
+            UserEnterTable(store().GetMyTableUserInfoBySeatID(entered->seatid()));
+    });
+    observe(this, NOTIFICATION_GAMESERVER_LEAVESEAT_BC, [this](const Payload& payload) {
+        const auto* left = message<GameServer::GameServerLeaveSeatBC>(payload);
+        if (left && left->tableid() == store().m_MyUserInfo.m_nTableID) UserExitTable(left->seatid());
+    });
+    observe(this, NOTIFICATION_GAMESERVER_LEAVESEAT_RESPONSE, [this](const Payload& payload) {
+        const auto* left = message<GameServer::GameServerLeaveSeatResponse>(payload);
+        if (left && left->result() == GameServer::enumResultSuccess) UserExitTable(left->seatid());
+    });
+    // Players whose connection was lost keep their seats.
+    const auto mark = [this](std::uint64_t user, bool offline) {
+        if (ControlAvatar* one = avatar(getUIposFromUserID(user))) one->ShowOffLinesp(offline);
+    };
+    observe(this, NOTIFICATION_GAMESERVER_USEROFFLINE, [mark](const Payload& payload) {
+        if (const auto* lost = message<GameServer::ClientGameServerUserOfflineNotify>(payload))
+            mark(lost->userid(), true);
+    });
+    observe(this, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER,
+            [mark](const Payload& payload) { mark(static_cast<std::uint64_t>(payload.number()), false); });
+}
+
+int GamePlayLayer::getUIposFromUserID(std::uint64_t user) const {
+    return GetUISeatFromLogic(store().GetMyTableSeatIdByUserId(user));
+}
+
+ControlAvatar* GamePlayLayer::avatar(int screenSeat) const {
+    return TableSeats::isSeat(screenSeat) ? avatars_[screenSeat].get() : nullptr;
+}
+
+SuserFullInfo GamePlayLayer::userAt(int screenSeat) const {
+    return store().GetMyTableUserInfoBySeatID(seats_.toServer(screenSeat));
+}
+
+void GamePlayLayer::updateTableInfo() {
+    for (const auto& [seat, user] : store().m_mapMyTableUserInfo) UserEnterTable(user);
+}
+
+void GamePlayLayer::UserEnterTable(const SuserFullInfo& user) {
+    const int seat = GetUISeatFromLogic(user.m_nSeatID);
+    ControlAvatar* one = avatar(seat);
+    if (!one) return;
+    const bool isMe = user.m_uUserID == store().m_MyUserInfo.m_uUserID;
+    const int portrait = isMe ? store().m_MyUserInfo.m_nAvatarIndex : user.m_nAvatarIndex;
+    one->setVisible(true);
+    one->setGrey(false);
+    one->setAvatarWithUrl(user.m_strAvatar, user.m_nGender,
+                          isMe && portrait == -1 ? usualPortrait : portrait);
+    one->setBackground(user.m_nWealthFrameLevel, user.m_nKingFrameLevel);
+    one->setNickName(user.m_strNickName);
+    ChangeAvatarScore(seat, user.m_llScore);
+}
+
+void GamePlayLayer::UserExitTable(int seat) {
+    if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->setVisible(false);
+}
+
+void GamePlayLayer::onAvatarClick(int screenSeat) {
+    if (store().m_bOfflineMode) return;
+    const std::uint64_t user = userAt(screenSeat).m_uUserID;
+    if (user == 0) return;
+    auto* profile = popups::create("OthersInformationLayer", static_cast<std::int64_t>(user));
+    if (profile) profile->setPosition(profilesAt[screenSeat]);
+    profile_.show(profile, this, topmost);
+}
+
+// ---- Chips ------------------------------------------------------------------
+
+void GamePlayLayer::observeChips() {
+    for (const auto name :
+         {NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_GAMESERVER_ADDUSERCOUPON_RESPONSE,
+          NOTIFICATION_SINGLEGAMES_TRANSMIT_VALUE, NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE}) {
+        observe(this, name, [this](const Payload&) { updateMyInfo(); });
+    }
+    observe(this, NOTIFICATION_PRESENT_SCORE, [this](const Payload& payload) {
+        const auto* present = message<GameServer::GameServerPresentScoreResponse>(payload);
+        if (!present) return;
+        UpdateUserScore(present->useridto());
+        UpdateUserScore(present->useridfrom());
+    });
+    observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
+        if (popups::exists("QuickToBuyLayer"))
+            quickBuy_.show(popups::create("QuickToBuyLayer", quickBuyYuan), this);
+    });
+}
+
+void GamePlayLayer::updateMyInfo() {
+    const OfflineResults& results = store().m_OfflineResults;
+    bar_->set2Value(store().m_MyUserInfo.m_llScore, store().m_MyUserInfo.m_nCoupon);
+    bar_->set3Value(results.score, results.wins, results.losses);
+}
+
+void GamePlayLayer::ChangeAvatarScore(int screenSeat, std::int64_t chips) {
+    if (ControlAvatar* one = avatar(screenSeat)) one->setScore(chips);
+}
+
+void GamePlayLayer::UpdateUserScore(std::uint64_t user) {
+    SuserFullInfo record;
+    if (store().GetUserFullInfo(user, record)) ChangeAvatarScore(getUIposFromUserID(user), record.m_llScore);
+}
+
+void GamePlayLayer::UpdateAllAvatarScore() {
+    const bool tournament = isTournament(store().m_nGameType);
+    for (const auto& [seat, user] : store().m_mapMyTableUserInfo) {
+        ChangeAvatarScore(GetUISeatFromLogic(seat), tournament ? user.m_llTakeInScore : user.m_llScore);
+    }
+}
+
+void GamePlayLayer::ShowAvatarScore(bool shown) {
+    for (const auto& one : avatars_) one->ShowScore(shown);
+}
+
+void GamePlayLayer::setAllUserIsPlaying(bool playing) {
+    for (auto& [seat, user] : store().m_mapMyTableUserInfo) user.m_bPlaying = playing;
+}
+
+// ---- Ways out ---------------------------------------------------------------
+
+void GamePlayLayer::observeWaysOut() {
+    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
+            [](const Payload&) { gotoTable(store().answers->m_QuickStartResponse.tableinfo().gametype()); });
+    observe(this, NOTIFICATION_GAMESERVER_CHANGETABLE_RESPONSE, [](const Payload&) {
+        TipLayer::destoryTip();
+        gotoTable(store().m_nGameType);
+    });
+    for (const auto name : {NOTIFICATION_OPEN_MALL, NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL}) {
+        observe(this, name, [this](const Payload&) { openMall(Chips); });
+    }
+    observe(this, NOTIFICATION_GAMESERVER_LEAVETABLE_RESPONSE, [](const Payload&) {
+        if (!store().getQuickToBuy())
+            NetworkMsgSender::sharedNetworkMsgSender().EnterGame(store().m_nGameType);
+    });
+    observe(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const Payload&) { BackToHall(); });
+    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
+            [this](const Payload&) { onServerConnectedStateChange(); });
+    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [](const Payload&) {
+        TipLayer::destoryTip();
+        post(NOTIFICATION_GOTO_MAINMENU);
+    });
+}
+
+void GamePlayLayer::onGotoHall() {
+    if (isTournament(store().m_nGameType)) return;
+    const SuserFullInfo& me = store().m_MyUserInfo;
+    NetworkMsgSender::sharedNetworkMsgSender().LeaveTable(me.m_uUserID, me.m_nTableID);
+}
+
+void GamePlayLayer::BackToHall() {
+    const int game = store().m_nGameType;
+    if (game == GAME_TOURNAMENT_LAIZI) return;
+    if (game == GAME_DOUDIZHU || game == GAME_ZAVARU) store().m_bBackToHall = true;
+    post(NOTIFICATION_GOTO_HALL);
+}
+
+void GamePlayLayer::onGotoMainMenu() {
+    const int game = store().m_nGameType;
+    if (game != GAME_TOURNAMENT_ZAVARU && game != GAME_TOURNAMENT_DOUDIZHU) BackToMainMenu();
+}
+
+void GamePlayLayer::BackToMainMenu() {
+    auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
+    sender.LeaveTable(store().m_MyUserInfo.m_uUserID, store().m_MyUserInfo.m_nTableID);
+    sender.LeaveGame(store().m_nGameType);
+    post(NOTIFICATION_GOTO_MAINMENU);
+}
+
+void GamePlayLayer::onGotoLogin() { post(NOTIFICATION_GOTO_LOGIN); }
+
+void GamePlayLayer::keyBackClicked() {
+    question_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, localized("Return to mainmenu, Are you sure?"),
+                                             this, leaveQuestion),
+                   this, topmost);
+}
+
+void GamePlayLayer::onConfirmationLayerDidOK(void* userData) {
+    if (reinterpret_cast<std::intptr_t>(userData) != leaveQuestion) return;
+    store().m_bOfflineFromLogin ? onGotoLogin() : onGotoMainMenu();
+}
+
+void GamePlayLayer::onServerConnectedStateChange() {
+    if (store().m_bOfflineMode || store().m_bServerConneted_v()) return;
+    TipLayer::showWait(localized("disconnect,out game"), 2);
+    scheduleOnce("Time2OutGame", secondsToLeave, [] { post(NOTIFICATION_GOTO_MAINMENU); });
+}
+
+void GamePlayLayer::openMall(MallTab tab) {
+    if (mall_) mall_->gone = nullptr;  // replaced, not closed
+    ModalLayer* mall = mall_.show(popups::create("MallLayerJV", tab), this, topmost);
+    if (!mall) return;
+    mall->gone = [this] {
+        if (isRunning()) BackToHall();
+    };
+}
+
+void GamePlayLayer::onShowChat() { chat_->showPhrases(); }
+
+void GamePlayLayer::onShowSettings() { settings_.show(GamesSettingsLayer::create(), this, topmost); }

@@ -1,0 +1,91 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <string_view>
+
+#include "CGameActionController.h"
+#include "CallbackInterfaces.h"
+#include "CardTable.h"
+#include "ControlAvatar.h"
+#include "InformationBarLayer.h"
+#include "KickOuts.h"
+#include "ModalLayer.h"
+#include "PopupSlot.h"
+#include "SuserFullInfo.h"
+#include "TableChat.h"
+#include "TableSeats.h"
+
+// A table without its cards: who sits where, who comes and goes, the player's
+// own figures, the shop, and every way to leave. Chat, kicks and rewards are
+// parts of their own that it carries; HandFlow adds the hand.
+class GamePlayLayer : public engine::Layer, public CardTable, public ConfirmationLayerDelegate {
+public:
+    // Over everything else on the table.
+    static constexpr int topmost = 0x7ffffff5;
+
+    bool init() override;
+    void removed() override;
+
+    // ---- Who sits where; screen seats are those of CardTable.h ---------------
+
+    int GetUISeatFromLogic(int seat) const { return seats_.toScreen(seat); }
+    int getUIposFromUserID(std::uint64_t user) const;  // -1 when not seated
+    ControlAvatar* avatar(int screenSeat) const;       // null for no seat
+    SuserFullInfo userAt(int screenSeat) const;
+    CGameActionController& actions() const { return *actions_; }
+
+    // Chips moved: shows what the player with this id has now.
+    void UpdateUserScore(std::uint64_t user);
+
+    // ---- Ways out ------------------------------------------------------------
+
+    void onGotoHall() override;  // once the server lets him go; not from a tournament
+    void onGotoMainMenu() override;
+    void onGotoLogin() override;
+    void keyBackClicked() override;
+    void onConfirmationLayerDidOK(void* userData) override;
+
+    // Closing the shop leads to the hall.
+    enum MallTab { Tools = 4, Chips = 8 };
+    void openMall(MallTab tab);
+
+    void onShowChat() override;
+    void onShowSettings() override;
+
+protected:
+    virtual void UserEnterTable(const SuserFullInfo& user);
+    virtual void UserExitTable(int seat);
+    virtual void ChangeAvatarScore(int screenSeat, std::int64_t chips);
+    virtual void dropEvents() = 0;  // those of the hand that still wait
+
+    void updateTableInfo();  // shows all who sit here
+    void ShowAvatarScore(bool shown);
+    void UpdateAllAvatarScore();
+    void setAllUserIsPlaying(bool playing);
+
+    void BackToHall();
+    KickOuts& kickOuts() const { return *kickOuts_; }
+
+private:
+    void build();
+    void observeSeats();
+    void observeChips();
+    void observeWaysOut();
+
+    void onAvatarClick(int screenSeat);
+    void updateMyInfo();
+    void BackToMainMenu();
+    void onServerConnectedStateChange();
+
+    TableSeats seats_;
+    std::array<engine::Ref<ControlAvatar>, TableSeats::count> avatars_;
+    engine::Ref<InformationBarLayer> bar_;
+    engine::Ref<CGameActionController> actions_;
+    engine::Ref<KickOuts> kickOuts_;
+    engine::Ref<TableChat> chat_;
+    PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
+};
+
+// Opens the table of a game: a first one, or another one in place of this.
+void gotoTable(int gameType);

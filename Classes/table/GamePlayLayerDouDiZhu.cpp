@@ -1,0 +1,166 @@
+#include "GamePlayLayerDouDiZhu.h"
+
+#include <algorithm>
+
+#include "CCardOtherUserLayer.h"
+#include "CCardSelectLayer.h"
+#include "CDataManager.h"
+#include "GamePlayUIComponLayerDUV.h"
+#include "GameType.h"
+#include "HandEvents.h"
+#include "NetworkMsgReceiver.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int controlsZ = 114;
+constexpr float afterBidding = 1.2f;  // the last bid has to be seen
+constexpr int passMark = 99;
+constexpr int highestBid = 3;
+constexpr Point pointsAt{0, -68};  // from the portrait
+
+struct ClassicGame {
+    using Prepare = DouDiZhu::DouDiZhuServerPrepare;
+    using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
+    using PassCard = DouDiZhu::DouDiZhuServerPassCard;
+    using Trusteeship = DouDiZhu::DouDiZhuServerTrusteeship;
+    using TimesChanged = DouDiZhu::DouDiZhuServerTimesChanged;
+    using GameStop = DouDiZhu::DouDiZhuServerGameStop;
+    static constexpr auto prepare = NOTIFICATION_GAMESERVER_DOUDIZHU_PREPARE;
+    static constexpr auto playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
+    static constexpr auto passCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD;
+    static constexpr auto trusteeship = NOTIFICATION_GAMESERVER_DOUDIZHU_TRUSTEESHIP;
+    static constexpr auto timesChanged = NOTIFICATION_GAMESERVER_GAMETIMES_CHANGE;
+    static constexpr auto gameStop = NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP;
+    static constexpr auto task = NOTIFICATION_GAMESERVER_DOUDIZHU_GETATASKNOTIFY;
+};
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+const DouDiZhu::DouDiZhuTableInfo& tableRules() { return store().answers->m_DouDiZhuTableInfo; }
+
+}  // namespace
+
+GamePlayLayerDouDiZhu* GamePlayLayerDouDiZhu::create() { return make<GamePlayLayerDouDiZhu>(); }
+
+bool GamePlayLayerDouDiZhu::init() {
+    bids_ = GamePlayUIComponLayerDUV::create();
+    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, controlsZ))
+        return false;
+    if (!store().m_bOfflineMode) ShowReady(listOf(tableRules().seatprepared()));
+    observeHand<ClassicGame>(this);
+    observeBidding();
+    observeTournament();
+    observe(this, NOTIFICATION_GAMEMESSAGE_LOCK, [this](const Payload&) { LockMsg(true); });
+    observe(this, NOTIFICATION_GAMEMESSAGE_UNLOCK, [this](const Payload&) { LockMsg(false); });
+    return true;
+}
+
+void GamePlayLayerDouDiZhu::takeEvent() { NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleDUVGameMsg(); }
+void GamePlayLayerDouDiZhu::dropEvents() { NetworkMsgReceiver::sharedNetworkMsgReceiver().ClearDUVMsgPool(); }
+void GamePlayLayerDouDiZhu::markPass(int screenSeat) { bids_->ShowHogLandtimes(screenSeat, passMark); }
+int GamePlayLayerDouDiZhu::secondsToPrepare() const { return tableRules().preparetimeout(); }
+
+void GamePlayLayerDouDiZhu::requestAutoPlay(int seat, bool start) {
+    NetworkMsgSender::sharedNetworkMsgSender().IsTrusteeship(seat, start);
+}
+void GamePlayLayerDouDiZhu::requestNextHand(int seat) {
+    NetworkMsgSender::sharedNetworkMsgSender().Prepare(seat);
+}
+
+// ---- Bidding ------------------------------------------------------------------
+
+void GamePlayLayerDouDiZhu::observeBidding() {
+    listen<DouDiZhu::DouDiZhuServerSendCard>(
+        this, NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD, [this](const auto& deal) {
+            first_ = {deal.currentuser(), deal.mintimes(), deal.maxtimes()};
+            OnSendCard(listOf(deal.cards()));
+        });
+    listen<DouDiZhu::DouDiZhuServerLandScore>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
+                                              [this](const auto& bid) { OnLandScore(bid); });
+    listen<DouDiZhu::DouDiZhuServerGameStart>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART,
+                                              [this](const auto& start) {
+                                                  bids_->ShowAllLandScoreBtn(false);
+                                                  OnGameStart(start.dizhuseatid(), listOf(start.dizhucard()),
+                                                              {start.currentuser(), start.lefttime()});
+                                              });
+    listen<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
+        this, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE,
+        [this](const auto& scene) { OnOff2OnlineGameScene(scene); });
+}
+
+void GamePlayLayerDouDiZhu::dealt() { askForBid(first_, tableRules().landscoretimeout()); }
+
+void GamePlayLayerDouDiZhu::askForBid(const Bidding& bidding, int seconds) {
+    const bool isMine = showClock({bidding.seat, seconds});
+    bids_->ShowAllLandScoreBtn(isMine);
+    if (!isMine) return;
+    bids_->SetLandScoreBtnEnable(1, true);
+    for (int points = 1; points <= highestBid; ++points) {
+        bids_->SetLandScoreBtnEnable(points + 1, points >= bidding.least && points <= bidding.most);
+    }
+}
+
+void GamePlayLayerDouDiZhu::OnLandScore(const DouDiZhu::DouDiZhuServerLandScore& bid) {
+    bids_->ShowHogLandtimes(GetUISeatFromLogic(bid.seatid()), bid.times());
+    if (bid.times() > 0) bids_->SetDiFen(bid.times());
+    playBidVoice(bid.times());
+    askForBid({bid.currentuser(), bid.mintimes(), bid.maxtimes()}, tableRules().landscoretimeout());
+    if (bid.currentuser() < 0) SetLockTime(afterBidding);
+}
+
+// ---- Back in a running hand -----------------------------------------------------
+
+void GamePlayLayerDouDiZhu::OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOffline2OnlineGameScene& scene) {
+    restore(restoredHand(scene));
+    if (scene.currentlandedscore() > 0) bids_->SetDiFen(scene.currentlandedscore());
+
+    if (scene.currentuseraction() == DouDiZhu::enumActionLandScore) {
+        int highest = 1;
+        for (int seat = 0; seat < scene.landedscore_size(); ++seat) {
+            bids_->ShowHogLandtimes(GetUISeatFromLogic(seat), scene.landedscore(seat));
+            highest = std::max(highest, scene.landedscore(seat));
+        }
+        askForBid({scene.currentuser(), highest, highestBid}, scene.lefttime());
+    } else if (scene.currentuseraction() == DouDiZhu::enumActionPlayCard) {
+        turnTo({scene.currentuser(), scene.lefttime()}, tableRules().speed());
+    }
+}
+
+// ---- Tournaments ----------------------------------------------------------------
+
+void GamePlayLayerDouDiZhu::observeTournament() {
+    observe(this, NOTIFICATION_TOURNAMENT_CLOSEENDSUMMAYRLAYER,
+            [this](const Payload&) { CloseEndSummaryLayer(); });
+    observe(this, NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK, [this](const Payload&) { showRank(); });
+    observe(this, NOTIFICATION_TOURNAMENT_PLACEINGCHANGEDRANK, [this](const Payload&) { showRank(); });
+    observe(this, NOTIFICATION_TOURNAMENT_SHOWDESCRIBEOFROOM,
+            [this](const Payload&) { bids_->ShowRoom(store().m_strTournamentRoomText); });
+}
+
+// A tournament counts points in place of chips, and shows them also during a hand.
+void GamePlayLayerDouDiZhu::ChangeAvatarScore(int screenSeat, std::int64_t chips) {
+    if (store().m_nGameType != GAME_TOURNAMENT_DOUDIZHU)
+        return HandFlow::ChangeAvatarScore(screenSeat, chips);
+    const ControlAvatar* player = avatar(screenSeat);
+    if (!player) return;
+    auto& points = points_[screenSeat];
+    if (!points) {
+        points = Label::create("", "Arial", 22);
+        points->setColor({255, 230, 163});
+        points->setPosition(player->position() + pointsAt);
+        addChild(points);
+    }
+    points->setText(std::to_string(userAt(screenSeat).m_llTakeInScore));
+}
+
+void GamePlayLayerDouDiZhu::showRank() {
+    if (!store().m_CurrentTournament) return;
+    const auto& ranking = store().m_CurrentTournament->m_vecRanking;
+    const auto own = std::ranges::find(ranking, store().m_MyUserInfo.m_uUserID);
+    const auto place = own == ranking.end() ? ranking.size() : own - ranking.begin() + 1;
+    bids_->ShowRank(static_cast<int>(place), static_cast<int>(ranking.size()));
+}

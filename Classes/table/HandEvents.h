@@ -1,0 +1,81 @@
+#pragma once
+
+#include <string_view>
+
+#include "HandFlow.h"
+#include "NetworkMsgData.h"
+#include "engine/Notifications.h"
+
+// Each game tells of a hand in messages of its own, whose fields have the same
+// names. A game lists its messages, with the notifications they come under, and
+// observeHand() passes them on to the flow of the hand:
+//
+//     struct ClassicGame {
+//         using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
+//         static constexpr std::string_view playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
+//         ...
+
+// Calls the handler with each message of a notification that can be read.
+template <class Message, class Handler>
+void listen(engine::Object* target, std::string_view name, Handler handler) {
+    engine::observe(target, name, [handler](const engine::Payload& payload) {
+        if (const auto* told = message<Message>(payload)) handler(*told);
+    });
+}
+
+template <class Numbers>
+std::vector<int> listOf(const Numbers& numbers) {
+    return {numbers.begin(), numbers.end()};
+}
+
+template <class GameStop>
+HandFlow::HandEnd handEnd(const GameStop& stop) {
+    HandFlow::HandEnd end{
+        .bombs = stop.bombcount(), .rockets = stop.misslecount(), .springs = stop.springcount()};
+    for (const auto& left : stop.gamestopcard())
+        end.left.push_back({left.seatid(), listOf(left.privatecard())});
+    for (const auto& score : stop.gamestopscore()) end.scores.push_back({score.seatid(), score.scorewin()});
+    if constexpr (requires { stop.qiangdizhucount(); }) {
+        end.raises = {stop.qiangdizhucount(), stop.mingpaicount(), stop.doublecount()};
+    }
+    return end;
+}
+
+// What all games restore alike; a play that begins with 0 is a pass.
+template <class Scene>
+HandFlow::Restored restoredHand(const Scene& scene) {
+    HandFlow::Restored hand{.offline = listOf(scene.offlineseat()),
+                            .autoPlayed = listOf(scene.trusteeshipseat()),
+                            .cards = listOf(scene.mycards()),
+                            .cardCounts = listOf(scene.othercardscount()),
+                            .landlordCards = listOf(scene.dizhucards()),
+                            .newTurn = scene.newturn(),
+                            .times = scene.currenttimes()};
+    if (scene.has_dizhuseat() && scene.dizhuseat() >= 0) hand.landlord = scene.dizhuseat();
+    for (const auto& play : scene.playedcards()) {
+        auto cards = listOf(play.privatecard());
+        std::erase_if(cards, [](int card) { return card <= 0; });
+        hand.plays.push_back({play.seatid(), cards});
+    }
+    return hand;
+}
+
+template <class Game>
+void observeHand(HandFlow* table) {
+    listen<typename Game::Prepare>(table, Game::prepare,
+                                   [=](const auto& ready) { table->OnPrepare(ready.seatid()); });
+    listen<typename Game::PlayCard>(table, Game::playCard, [=](const auto& play) {
+        table->OnPlayCard(play.seatid(), listOf(play.cards()), {play.currentuser(), play.lefttime()});
+    });
+    listen<typename Game::PassCard>(table, Game::passCard, [=](const auto& pass) {
+        table->OnPassCard(pass.seatid(), pass.newturn(), {pass.currentuser(), pass.lefttime()});
+    });
+    listen<typename Game::Trusteeship>(table, Game::trusteeship, [=](const auto& change) {
+        table->OnTrusteeship(change.seatid(), change.starttrusteeship(), change.currentuser());
+    });
+    listen<typename Game::TimesChanged>(table, Game::timesChanged,
+                                        [=](const auto& change) { table->OnTimesChange(change.newtimes()); });
+    listen<typename Game::GameStop>(table, Game::gameStop,
+                                    [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
+    engine::observe(table, Game::task, [=](const auto& payload) { table->OnShowNewTaskInRoom(payload); });
+}

@@ -1,0 +1,449 @@
+#include "HandFlow.h"
+
+#include <algorithm>
+
+#include "CDataManager.h"
+#include "GameType.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+#include "Statistical.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int opponentsZ = 30, summaryZ = 115, signZ = 255;
+constexpr Point layersAt{0, 30};
+constexpr Point offlineSignAt{943, 274}, signAt{943, 257};
+
+// The pace of a hand, in seconds.
+constexpr float beforeDeal = 0.9f, betweenCards = 0.05f;
+constexpr float beforeResult = 1.2f, springLasts = 1.0f;
+
+constexpr int fewCards = 2;
+enum Button { Pass = 1, ReSelect, Hint, Play };
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+}  // namespace
+
+bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, int controlsZ) {
+    opponents_ = opponents;
+    hand_ = hand;
+    controls_ = controls;
+    if (!GamePlayLayer::init()) return false;
+    addChild(opponents_, opponentsZ);
+    hand_->MySetParent(this);
+    hand_->setPosition(layersAt);
+    addChild(hand_);
+    controls_->MySetParent(this);
+    controls_->setPosition(layersAt);
+    addChild(controls_, controlsZ);
+
+    updateTableInfo();
+    if (isOffline()) {
+        for (const int seat : {0, 2}) avatar(seat)->setVisible(false);  // they come when the player is ready
+        showTask(NewTaskInRoomLayer::createOffline(), offlineSignAt, keep);
+    }
+    controls_->ShowWaitOtherUser(!isOffline());
+    playTableMusic();
+    dropEvents();
+    LockMsg(false);
+    return true;
+}
+
+bool HandFlow::isMe(int seat) const { return seat >= 0 && seat == store().m_MyUserInfo.m_nSeatID; }
+bool HandFlow::isOffline() const { return store().m_bOfflineMode; }
+
+// ---- The queue of events ------------------------------------------------------
+
+void HandFlow::LockMsg(bool lock) {
+    if (lock) return unschedule("updateMsgReceive");
+    schedule("updateMsgReceive", 0, [this](float) { takeEvent(); });
+}
+
+void HandFlow::SetLockTime(float seconds) {
+    LockMsg(true);
+    scheduleOnce("updateLockTime", seconds, [this] { LockMsg(false); });
+}
+
+// ---- Ready and deal -----------------------------------------------------------
+
+void HandFlow::ShowReady(const std::vector<int>& seats) {
+    for (const int seat : seats) controls_->ShowPrepareSP(GetUISeatFromLogic(seat), true);
+}
+
+void HandFlow::OnPrepare(int seat) {
+    if (isOffline()) {
+        updateTableInfo();
+        controls_->ShowStartBtn(false);
+    }
+    hand_->ClearOutCard();
+    opponents_->ClearOutCard();
+    controls_->ShowPrepareSP(GetUISeatFromLogic(seat), true);
+    if (!isMe(seat)) return;
+    controls_->ShowStartBtn(false);
+    hand_->ClearAllCard();
+}
+
+void HandFlow::OnSendCard(const Cards& cards) {
+    hand_->ClearAllCard();
+    opponents_->ClearBkCard();
+    opponents_->ClearOutCard();
+    opponents_->DeleteDiPai();
+    controls_->ShowAllActionBtn(false);
+    controls_->HideAllPrepareSP();
+    controls_->ShowWaitOtherUser(false);
+    controls_->HideAllActionTip();
+    ShowAvatarScore(false);
+    actions().playDUVSendCard();
+    scheduleOnce("time2ShowSendCard", beforeDeal, [this, cards] { startDeal(cards); });
+}
+
+void HandFlow::startDeal(const Cards& cards) {
+    playSound("table_send_card.mp3");
+    controls_->SetDiFen(0);
+    toDeal_ = cards;
+    schedule("timerSendCard", betweenCards, [this](float) { dealNext(); });
+}
+
+void HandFlow::dealNext() {
+    if (toDeal_.empty()) return finishDeal();
+    playSound("table_send_card.mp3");
+    hand_->PushACard(toDeal_.front());
+    for (const int seat : {0, 2}) opponents_->PushABkCard(seat);
+    toDeal_.erase(toDeal_.begin());
+}
+
+void HandFlow::finishDeal() {
+    unschedule("timerSendCard");
+    dealt();
+    if (store().m_bCardCounterShown && !isTournament(store().m_nGameType)) controls_->ShowJiPaiQi(true);
+    controls_->ResetCards();
+    opponents_->CreateBkDiPai();
+}
+
+// ---- Play ---------------------------------------------------------------------
+
+void HandFlow::OnGameStart(int landlord, const Cards& landlordCards, Turn next) {
+    newTurn_ = true;
+    lastPlay_.clear();
+    landlord_ = landlord;
+    warned_ = {};
+    const int screenSeat = GetUISeatFromLogic(landlord);
+    controls_->HideAllActionTip();
+    controls_->CreateAllRoleImg(screenSeat);
+    controls_->ShowNoCardCanOut(false);
+    controls_->SetBeiShu(1);
+    controls_->CheckDiFenShow();
+    controls_->changeheadcallback(false);
+    opponents_->ShowDiPai(landlordCards);
+    if (isMe(landlord)) {
+        hand_->MyGetDiPai(landlordCards);
+    } else {
+        opponents_->OtherUserGetDiPai(screenSeat);
+    }
+    setAllUserIsPlaying(true);
+    gameStarted_ = true;
+    turnTo(next);
+    if (isMe(next.seat)) {
+        for (const int button : {Pass, ReSelect, Hint, Play}) controls_->SetActionBtnEnable(button, false);
+    }
+    kickOuts().cleanKickOut();
+    actions().stopAction();
+}
+
+void HandFlow::OnPlayCard(int seat, const Cards& cards, Turn next) {
+    if (!isTournament(store().m_nGameType)) opponents_->DeleteDiPai();
+    controls_->m_bPromptPressed = false;
+    controls_->HideActionTip(GetUISeatFromLogic(seat));
+    controls_->HideTiming();
+    lastPlay_ = cards;
+    if (isMe(seat)) endMyTurn();
+    layCards(seat, cards, true);
+    speakAndAct(seat, cards);
+    newTurn_ = false;
+    turnTo(next);
+}
+
+void HandFlow::OnPassCard(int seat, bool newTurn, Turn next) {
+    playSound("doudizhuvoice/yaobuqi.mp3");
+    controls_->m_bPromptPressed = false;
+    if (isMe(seat)) {
+        endMyTurn();
+        hand_->UnSelectAllCard();
+    }
+    markPass(GetUISeatFromLogic(seat));
+    newTurn_ = newTurn;
+    if (newTurn) {
+        opponents_->ClearOutCard();
+        hand_->ClearOutCard();
+        lastPlay_.clear();
+    }
+    turnTo(next);
+}
+
+void HandFlow::layCards(int seat, const Cards& cards, bool fromHand) {
+    const bool landlord = seat == landlord_;
+    if (isMe(seat)) {
+        hand_->SelectCard(cards);
+        hand_->PopSelectedCard(landlord);
+    } else {
+        opponents_->UserPlayCard(GetUISeatFromLogic(seat), cards, landlord, fromHand);
+    }
+    controls_->PlayCards(cards);
+}
+
+void HandFlow::speakAndAct(int seat, const Cards& cards) {
+    const int kinds = kindsOf(cards);
+    const int screenSeat = GetUISeatFromLogic(seat);
+    const int rest = isMe(seat) ? 0 : opponents_->GetRestCardNo(screenSeat);
+    const bool warns = rest > 0 && rest <= fewCards && !std::exchange(warned_[screenSeat], true);
+    playSound(warns ? "doudizhuvoice/paikuaichuwanle.mp3" : voiceOfPlay(kinds, cards, newTurn_));
+
+    switch (actionOfPlay(kinds, cards.size())) {
+        case PlayAction::Bomb:
+            return actions().playDUVBomb();
+        case PlayAction::Airplane:
+            return actions().playDUVAirplane();
+        case PlayAction::Rocket:
+            return actions().playDUVRocket();
+        case PlayAction::None:
+            return;
+    }
+}
+
+// ---- Turns --------------------------------------------------------------------
+
+bool HandFlow::showClock(Turn turn) {
+    const int seat = GetUISeatFromLogic(turn.seat);
+    if (seat >= 0) {
+        controls_->ShowTiming(seat, turn.seconds);
+    } else {
+        controls_->HideTiming();
+    }
+    return seat == TableSeats::me;
+}
+
+void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
+    const int seat = GetUISeatFromLogic(turn.seat);
+    const bool isMine = showClock(turn);
+    if (seat < 0) return;
+    controls_->HideActionTip(seat);
+    if (!isMine) return opponents_->ClearOutCard(seat);
+
+    hand_->ClearOutCard();
+    if (autoPlay_) return controls_->TrusteeshipTurnon();
+    startMyClock(autoPlayAfter.value_or(turn.seconds));
+    controls_->ShowAllActionBtn(true);
+    controls_->SetActionBtnEnable(Pass, !lastPlay_.empty());
+    controls_->SetActionBtnEnable(Play, hand_->CheckSelectCardIsValid());
+    if (!lastPlay_.empty()) controls_->CheckToDecideShowoCardCanOut();
+    controls_->AutoPlayLastOneCard();
+}
+
+// The clock on the screen only shows the time. Whoever lets it run out is played
+// for from then on.
+void HandFlow::startMyClock(int seconds) {
+    secondsLeft_ = seconds;
+    unschedule("MyTiming");
+    if (seconds <= 0) return;  // offline there is no limit
+    schedule("MyTiming", 1, [this](float) {
+        if (--secondsLeft_ > 0) return;
+        unschedule("MyTiming");
+        askAutoPlay(true);
+    });
+}
+
+void HandFlow::endMyTurn() {
+    unschedule("MyTiming");
+    controls_->ShowNoCardCanOut(false);
+    controls_->ShowAllActionBtn(false);
+}
+
+void HandFlow::askAutoPlay(bool start) {
+    const int seat = store().m_MyUserInfo.m_nSeatID;
+    if (seat >= 0) requestAutoPlay(seat, start);
+}
+
+void HandFlow::OnTrusteeship(int seat, bool started, int current) {
+    const int screenSeat = GetUISeatFromLogic(seat);
+    if (!isMe(seat)) {
+        if (started) return controls_->AddOtherTrusteeshipImg(screenSeat);
+        return controls_->DelOtherTrusteeshipImg(screenSeat);
+    }
+    autoPlay_ = started;
+    hand_->SetCardCanBeSelect(!started);
+    if (started) {
+        unschedule("MyTiming");
+        controls_->TrusteeshipTurnon();
+    } else {
+        controls_->TrusteeshipTurnoff();
+        if (isMe(current)) controls_->ShowAllActionBtn(true);
+    }
+}
+
+// ---- The end ------------------------------------------------------------------
+
+void HandFlow::OnGameStop(const HandEnd& end) {
+    end_ = end;
+    autoPlay_ = false;
+    unschedule("time2ShowSendCard");
+    unschedule("timerSendCard");
+    endMyTurn();
+    hand_->SetCardCanBeSelect(true);
+    controls_->HideTiming();
+    controls_->TrusteeshipTurnoff();
+    controls_->DelOtherTrusteeshipImg(3);
+    store().m_bCardCounterShown = controls_->IsJiPaiQiShown();
+    controls_->ShowJiPaiQi(false);
+    if (isOffline()) Statistical::AddUpACountevent("danjidoudizhu");
+    post(NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE);
+    scheduleOnce("time2GameStop", isOffline() ? 0 : beforeResult, [this] { time2GameStop(); });
+}
+
+void HandFlow::time2GameStop() {
+    ShowAvatarScore(store().m_nGameType != GAME_TOURNAMENT_DOUDIZHU);
+    controls_->HideAllActionTip();
+    opponents_->DeleteDiPai();
+    for (const SeatCards& left : end_.left) {
+        const int seat = GetUISeatFromLogic(left.seat);
+        if (isMe(left.seat) || left.cards.empty()) continue;
+        opponents_->ClearOutCard(seat);
+        opponents_->UserPlayCard(seat, left.cards, left.seat == landlord_, true);
+    }
+    UpdateAllAvatarScore();
+    setAllUserIsPlaying(false);
+
+    const HandResult result = resultOf(end_);
+    if (result.springs != 0) {
+        actions().playDUVSprite();
+        scheduleOnce("time2ShowGameEndSummary", isOffline() ? 0 : springLasts,
+                     [this, result] { ShowGameEndSummaryLayer(result); });
+    } else {
+        ShowGameEndSummaryLayer(result);
+    }
+    kickOuts().handIsOver();
+}
+
+HandResult HandFlow::resultOf(const HandEnd& end) const {
+    HandResult result{
+        .rockets = end.rockets, .springs = end.springs, .bombs = end.bombs, .raises = end.raises};
+    for (const SeatScore& score : end.scores) {
+        const int seat = GetUISeatFromLogic(score.seat);
+        if (seat >= 0) result.scores[seat] = score.won;
+        if (score.seat == landlord_) result.landlordWon = score.won > 0;
+    }
+    result.iAmLandlord = isMe(landlord_);
+    return result;
+}
+
+void HandFlow::ShowGameEndSummaryLayer(const HandResult& result) {
+    LockMsg(true);
+    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, summaryZ);
+    summary->delegate = this;
+    summary->ShowTiming(secondsToPrepare());
+    if (isTournament(store().m_nGameType)) LockMsg(false);
+}
+
+void HandFlow::CloseEndSummaryLayer() {
+    if (!summary_) return;
+    summary_.close();
+    LockMsg(false);
+}
+
+void HandFlow::onDouDiZhuGameEndSummaryLayerDidOK() {
+    LockMsg(false);
+    controls_->DeleteAllRoleImg();
+    requestNextHand(store().m_MyUserInfo.m_nSeatID);
+}
+
+void HandFlow::onDouDiZhuGameEndSummaryLayerDidCancel() {
+    LockMsg(false);
+    if (isOffline()) {
+        onGotoMainMenu();
+    } else if (store().getQuickToBuy()) {
+        store().setQuickToBuy(false);
+        BackToHall();
+    } else {
+        onGotoHall();
+    }
+}
+
+// ---- Tasks, and who leaves ----------------------------------------------------
+
+void HandFlow::OnShowNewTaskInRoom(const Payload& payload) {
+    const auto* notice = message<GameServer::UserGetATaskNotify>(payload);
+    if (!notice) return;
+    constexpr int newTask = 0, voucher = 1;
+    const int version = notice->version();
+    if (notice->gettype() == newTask) {
+        const bool toldInWords = version > 2;
+        showTask(NewTaskInRoomLayer::createTask({notice->taskname(), notice->couponnum(), version,
+                                                 toldInWords ? notice->opinfor() : ""}),
+                 signAt, signZ);
+    } else if (notice->gettype() == voucher && version <= 1) {  // higher ones can't be shown
+        showTask(NewTaskInRoomLayer::createVoucher(notice->couponnum()), {}, topmost);
+    }
+}
+
+void HandFlow::showTask(NewTaskInRoomLayer* task, Point place, int z) {
+    if (task_) task_->removeFromParent();
+    task->setPosition(place);
+    addChild(task, z);
+    task_ = task;
+}
+
+// Who leaves during a hand stays to be seen.
+void HandFlow::UserExitTable(int seat) {
+    if (!gameStarted_) GamePlayLayer::UserExitTable(seat);
+    controls_->ShowPrepareSP(GetUISeatFromLogic(seat), false);
+    if (GetUISeatFromLogic(seat) == TableSeats::me) controls_->ShowAllActionBtn(false);
+}
+
+// ---- Back in a running hand ---------------------------------------------------
+
+void HandFlow::restore(const Restored& scene) {
+    hand_->ClearAllCard();
+    opponents_->ClearOutCard();
+    opponents_->ClearBkCard();
+    controls_->ShowStartBtn(false);
+    controls_->HideAllPrepareSP();
+    controls_->ShowWaitOtherUser(false);
+    ShowAvatarScore(false);
+
+    newTurn_ = scene.newTurn;
+    landlord_ = scene.landlord.value_or(-1);
+    for (const int seat : scene.offline) {
+        if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
+    }
+    for (const int seat : scene.autoPlayed) controls_->AddOtherTrusteeshipImg(GetUISeatFromLogic(seat));
+    for (const int card : scene.cards) hand_->PushACard(card);
+    for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
+        if (isMe(seat)) continue;
+        for (int card = 0; card < scene.cardCounts[seat]; ++card)
+            opponents_->PushABkCard(GetUISeatFromLogic(seat));
+    }
+    if (scene.times > 0) controls_->SetBeiShu(scene.times);
+
+    // The play to beat is that of the seat before, or the one before that if he passed.
+    const int own = store().m_MyUserInfo.m_nSeatID;
+    if (scene.newTurn) lastPlay_.clear();
+    for (const int distance : {2, 1}) {
+        if (scene.newTurn) break;
+        for (const SeatCards& play : scene.plays) {
+            if (play.seat == (own + distance) % TableSeats::count && !play.cards.empty())
+                lastPlay_ = play.cards;
+        }
+    }
+    for (const SeatCards& play : scene.plays) {
+        play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play.seat, play.cards, false);
+    }
+    opponents_->CreateBkDiPai();
+    opponents_->ShowDiPai(scene.landlordCards);
+    if (isTournament(store().m_nGameType)) controls_->changeheadcallback(false);
+    if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
+    setAllUserIsPlaying(true);
+    gameStarted_ = true;
+}

@@ -1,0 +1,144 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "DouDiZhuGameEndSummaryLayer.h"
+#include "GamePlayLayer.h"
+#include "HandResult.h"
+#include "NewTaskInRoomLayer.h"
+#include "OpponentsCards.h"
+#include "OwnHand.h"
+#include "TableControls.h"
+#include "TableSounds.h"
+#include "engine/Notifications.h"
+
+// The flow of a hand, as all three games have it: ready, deal, plays and passes,
+// the result, and the next one. The heirs add how the landlord is found.
+//
+// The events of the table wait in a queue, and the scene takes one in a frame.
+// While something has to be seen first, it takes none. The handlers below get
+// what an event tells; HandEvents.h reads it from the messages of each game.
+// Seats in events are the server's.
+class HandFlow : public GamePlayLayer, public DouDiZhuGameEndSummaryLayerDelegate {
+public:
+    using Cards = std::vector<int>;
+
+    // Who is next, and how many seconds he has; seat -1 is nobody.
+    struct Turn {
+        int seat = -1;
+        int seconds = 0;
+    };
+    struct SeatCards {
+        int seat;
+        Cards cards;  // none: the seat passed
+    };
+    struct SeatScore {
+        int seat;
+        std::int64_t won;
+    };
+    struct HandEnd {
+        std::vector<SeatCards> left;
+        std::vector<SeatScore> scores;
+        int bombs = 0, rockets = 0, springs = 0;
+        std::optional<HandResult::Raises> raises;
+    };
+
+    const Cards& lastPlay() const override { return lastPlay_; }
+    OwnHand& hand() override { return *hand_; }
+    TableControls& controls() override { return *controls_; }
+    void changeheadcallback(bool shown) override { opponents_->ShowAllDipai(shown); }
+    void MyEndTrusteeship() override { askAutoPlay(false); }
+
+    // ---- What the table tells, in the order of a hand ------------------------
+
+    void OnPrepare(int seat);
+    void OnSendCard(const Cards& cards);
+    void OnGameStart(int landlord, const Cards& landlordCards, Turn next);
+    void OnPlayCard(int seat, const Cards& cards, Turn next);
+    void OnPassCard(int seat, bool newTurn, Turn next);
+    void OnTrusteeship(int seat, bool started, int current);
+    void OnTimesChange(int times) { controls_->SetBeiShu(times); }
+    void OnGameStop(const HandEnd& end);
+    void OnShowNewTaskInRoom(const engine::Payload& payload);
+
+    // All of a hand that went on while the player was away.
+    struct Restored {
+        std::vector<int> offline, autoPlayed;  // seats
+        Cards cards;
+        std::vector<int> cardCounts;  // by seat
+        std::optional<int> landlord;
+        Cards landlordCards;
+        std::vector<SeatCards> plays;  // of this turn
+        bool newTurn = false;
+        int times = 0;
+    };
+    void restore(const Restored& scene);
+
+    void onDouDiZhuGameEndSummaryLayerDidOK() override;
+    void onDouDiZhuGameEndSummaryLayerDidCancel() override;
+
+protected:
+    // Under the controls lies the hand, and under that the opponents' cards.
+    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, int controlsZ);
+
+    // ---- What the games do each in their own way ------------------------------
+
+    virtual void takeEvent() = 0;  // the next one of the queue
+    virtual void dealt() = 0;      // all cards lie; somebody speaks first
+    virtual void markPass(int screenSeat) = 0;
+    virtual void requestAutoPlay(int seat, bool start) = 0;
+    virtual void requestNextHand(int seat) = 0;
+    virtual int secondsToPrepare() const = 0;
+    virtual int kindsOf(const Cards& cards) const { return classicKinds(cards); }
+
+    // ---- The queue of events -------------------------------------------------
+
+    void LockMsg(bool lock);
+    void SetLockTime(float seconds);
+
+    // ---- For the heirs -------------------------------------------------------
+
+    void ShowReady(const std::vector<int>& seats);
+    // The clock at a seat; true when it is the player's own.
+    bool showClock(Turn turn);
+    // In play: clock, buttons and whatever else helps the player decide.
+    void turnTo(Turn turn, std::optional<int> autoPlayAfter = {});
+    void CloseEndSummaryLayer();
+    OpponentsCards& opponents() const { return *opponents_; }
+
+    void UserExitTable(int seat) override;
+
+private:
+    void startDeal(const Cards& cards);
+    void dealNext();
+    void finishDeal();
+    void layCards(int seat, const Cards& cards, bool fromHand);
+    void speakAndAct(int seat, const Cards& cards);
+    void startMyClock(int seconds);
+    void endMyTurn();
+    void askAutoPlay(bool start);
+    void time2GameStop();
+    HandResult resultOf(const HandEnd& end) const;
+    void ShowGameEndSummaryLayer(const HandResult& result);
+    void showTask(NewTaskInRoomLayer* task, engine::Point place, int z);
+    bool isMe(int seat) const;
+    bool isOffline() const;
+
+    engine::Ref<OpponentsCards> opponents_;
+    engine::Ref<OwnHand> hand_;
+    engine::Ref<TableControls> controls_;
+    PopupSlot<DouDiZhuGameEndSummaryLayer> summary_;
+    engine::Weak<NewTaskInRoomLayer> task_;
+
+    Cards toDeal_, lastPlay_;
+    HandEnd end_;
+    int landlord_ = -1;
+    bool newTurn_ = true;
+    bool autoPlay_ = false;
+    bool gameStarted_ = false;                      // once, and for all hands after it
+    std::array<bool, TableSeats::count> warned_{};  // of few cards left
+    int secondsLeft_ = 0;
+};

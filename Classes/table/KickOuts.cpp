@@ -1,0 +1,126 @@
+#include "KickOuts.h"
+
+#include "CDataManager.h"
+#include "CDoraMsgBox.h"
+#include "CLanguageManager.h"
+#include "GamePlayLayer.h"
+#include "NetworkMsgData.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+#include "TipLayer.h"
+#include "engine/Director.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int boxZ = 1000;
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+void tell(const std::string& text) { TipLayer::showTip(text, 5, true, true, false); }
+
+bool isUserPlaying(std::uint64_t user) {
+    const int seat = store().GetMyTableSeatIdByUserId(user);
+    return store().GetMyTableUserInfoBySeatID(seat).m_bPlaying;
+}
+
+}  // namespace
+
+KickOuts* KickOuts::create(GamePlayLayer* table) { return make<KickOuts>(table); }
+
+bool KickOuts::init(GamePlayLayer* table) {
+    using Kick = GameServer::KickUserFromTableResponse;
+    table_ = table;
+    observe(this, NOTIFICATION_KICKUSEROUT_REQUEST, [this](const Payload& payload) {
+        if (const auto* target = payload.as<SuserFullInfo>()) Try2KickOut(*target);
+    });
+    observe(this, NOTIFICATION_GAMESERVER_TRYKICKUSEROUT_RESPONSE, [this](const Payload& payload) {
+        if (const auto* kick = message<Kick>(payload))
+            KickUserOutAction(kick->useridkick(), kick->useridkicked());
+    });
+    observe(this, NOTIFICATION_GAMESERVER_KICKUSEROUT_RESPONSE, [this](const Payload& payload) {
+        if (const auto* kick = message<Kick>(payload)) OnKickUserOutResponse(*kick);
+    });
+    return true;
+}
+
+void KickOuts::Try2KickOut(const SuserFullInfo& target) {
+    if (target.m_uUserID == 0 || !canKick() || !canBeKicked(target)) return;
+    waiting_.push_back(target);
+    if (isUserPlaying(target.m_uUserID)) {
+        tell(localized("System will kick player out of the game when game stop"));
+    } else {
+        ask(target);
+    }
+}
+
+void KickOuts::handIsOver() {
+    for (const SuserFullInfo& target : waiting_) {
+        if (!canKick()) return;
+        if (canBeKicked(target) && !isUserPlaying(target.m_uUserID)) ask(target);
+    }
+}
+
+bool KickOuts::canKick() {
+    const bool hasRight = store().m_MyUserInfo.m_nVipLevel != 0 && store().getMyKickCardCount() > 0;
+    const bool isSeated = store().m_MyUserInfo.m_nSeatID >= 0;
+    if (!hasRight) {
+        offerVip();
+    } else if (!isSeated) {
+        tell(localized("Seat first"));
+    }
+    return hasRight && isSeated;
+}
+
+bool KickOuts::canBeKicked(const SuserFullInfo& target) {
+    if (target.m_nVipLevel != 0) {
+        tell(localized("VIP can not kick VIP out of the game"));
+        return false;
+    }
+    return table_->getUIposFromUserID(target.m_uUserID) >= 0;
+}
+
+void KickOuts::offerVip() {
+    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
+    box->setTitle(localized("Kick out failed"));
+    box->setMsg(localized("Kick out without VIP or no enough cards"));
+    box->setCancelCallBack([table = table_](auto*) {
+        if (table) table->openMall(GamePlayLayer::Tools);
+    });
+    const Size window = Director::shared().windowSize();
+    box->setPosition({window.width / 2, window.height / 2});
+    table_->addChild(box, boxZ);
+}
+
+void KickOuts::ask(const SuserFullInfo& target) {
+    NetworkMsgSender::sharedNetworkMsgSender().TryKickUserOut(target.m_uUserID, store().m_nGameType,
+                                                              store().m_MyUserInfo.m_nTableID);
+}
+
+void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
+    const ControlAvatar* from = table_->avatar(table_->getUIposFromUserID(kicker));
+    const ControlAvatar* to = table_->avatar(table_->getUIposFromUserID(kicked));
+    if (!from || !to) return;
+    const Size window = Director::shared().windowSize();
+    std::function<void()> ended;
+    if (kicker == store().m_MyUserInfo.m_uUserID) ended = [this, kicked] { send(kicked); };
+    table_->actions().playKickOut(from->position(), to->position(), {window.width / 2, window.height / 2},
+                                  ended);
+}
+
+void KickOuts::send(std::uint64_t kicked) {
+    NetworkMsgSender::sharedNetworkMsgSender().KickUserOut(kicked, store().m_nGameType,
+                                                           store().m_MyUserInfo.m_nTableID);
+}
+
+void KickOuts::OnKickUserOutResponse(const GameServer::KickUserFromTableResponse& kick) {
+    if (kick.useridkicked() == store().m_MyUserInfo.m_uUserID) {
+        cleanKickOut();
+        SuserFullInfo kicker;
+        if (store().GetUserFullInfo(kick.useridkick(), kicker)) post(NOTIFICATION_KICKEDOUT, kicker);
+    } else if (kick.useridkick() == store().m_MyUserInfo.m_uUserID) {
+        std::erase_if(waiting_, [&](const auto& target) { return target.m_uUserID == kick.useridkicked(); });
+    }
+}

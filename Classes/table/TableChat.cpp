@@ -1,0 +1,81 @@
+#include "TableChat.h"
+
+#include <charconv>
+
+#include "CDataManager.h"
+#include "GamePlayLayer.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+#include "Statistical.h"
+#include "TableControls.h"
+#include "TableSounds.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int bubbleZ = 1001, phrasesZ = 1000;
+constexpr float restAfterOwnWord = 10;
+
+int phraseNumber(const std::string& text) {
+    int number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+// Those of the older kind that the list still offers.
+bool isKnownPhrase(int phrase) { return phrase == 0 || phrase == 4 || phrase == 7 || phrase == 8; }
+
+}  // namespace
+
+TableChat* TableChat::create(GamePlayLayer* table) { return make<TableChat>(table); }
+
+bool TableChat::init(GamePlayLayer* table) {
+    table_ = table;
+    observe(this, NOTIFICATION_TEXT_CHAT_UPDATED, [this](const Payload& payload) {
+        if (const auto* said = message<GameServer::GameServerTableChat>(payload)) onChatMsg(*said);
+    });
+    return true;
+}
+
+void TableChat::showPhrases() {
+    Statistical::AddUpACountevent("showchatclick");
+    phrases_.show(CQuickChatLayer::create(), table_, phrasesZ);
+}
+
+void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
+    const int phrase = phraseNumber(said.msg());
+    if (said.chattype() == GameServer::enumChatTypeText) {
+        onShowChatTextMsg(said);
+    } else if (said.chattype() == GameServer::enumChatTypeLatePhrase ||
+               (said.chattype() == GameServer::enumChatTypePhrase && isKnownPhrase(phrase))) {
+        onShowChatTextMsg(said);
+        playPhraseVoice(phrase);
+    }
+    if (said.senderuserid() != CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID) return;
+    table_->controls().SetChatBtnEnable(false);
+    scheduleOnce("Time2EnableChatBtn", restAfterOwnWord,
+                 [this] { table_->controls().SetChatBtnEnable(true); });
+}
+
+void TableChat::onShowChatTextMsg(const GameServer::GameServerTableChat& said) {
+    const auto& lines = CDataManager::sharedDataManager().m_vecChatMsg;
+    if (said.msg().empty() || lines.empty()) return;  // it added no line to the history
+    const bool fromTable = said.senderseatid() == -1;
+    const int seat = fromTable ? CBubbleChatControl::table : table_->GetUISeatFromLogic(said.senderseatid());
+    if (seat < 0) return;
+
+    removeChatText(seat);
+    const SChatMsg& line = lines.back();
+    auto* bubble = CBubbleChatControl::Create(seat);
+    bubble->delegate = this;
+    bubble->ShowChatMsg(fromTable ? line.m_strName + ":" + line.m_strText : line.m_strText);
+    table_->addChild(bubble, bubbleZ);
+    bubbles_[seat] = bubble;
+}
+
+void TableChat::removeChatText(int seat) {
+    if (bubbles_[seat]) bubbles_[seat]->removeFromParent();
+    bubbles_[seat] = nullptr;
+}

@@ -1,0 +1,75 @@
+#include "TableNews.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CurtainDownMsg.h"
+#include "GamePlayLayer.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float bannerPause = 5;
+constexpr int bannerKind = 1;  // of the loudspeaker's messages, only these drop down
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+}  // namespace
+
+TableNews* TableNews::create(GamePlayLayer* table) { return make<TableNews>(table); }
+
+bool TableNews::init(GamePlayLayer* table) {
+    table_ = table;
+    observeRewards();
+    schedule("onOnlineRewardUpdate", 1, [this](float) { countDownReward(); });
+    if (!store().m_vecXiaolabaHistory.empty())
+        schedule("Time2ShowMsg", bannerPause, [this](float) { Time2ShowMsg(); });
+    return true;
+}
+
+void TableNews::observeRewards() {
+    observe(this, NOTIFICATION_GET_REWARDPOOLINFO, [this](const Payload& payload) {
+        const auto* reward = message<GameServer::TableReward>(payload);
+        if (!reward) return;
+        if (reward->userid() == store().m_MyUserInfo.m_uUserID) {
+            CurtainDownMsg::showMsg(localized("Tips_Get_JiangChi", reward->scoreadd()));
+        }
+        table_->UpdateUserScore(reward->userid());
+    });
+    observe(this, NOTIFICATION_ONLINE_REWARD_RESPONSE, [this](const Payload& payload) {
+        const auto* reward = message<GameServer::OnlineRewardResponse>(payload);
+        if (!reward || reward->result() != GameServer::enumResultSuccess) return;
+        CurtainDownMsg::showMsg(
+            localized("Congratulations, You get $%llu online rewards", store().m_llOnlineReward));
+        store().m_nOnlineRewardState = 0;
+        store().m_llOnlineReward = 0;
+        table_->UpdateUserScore(reward->userid());
+    });
+    observe(this, NOTIFICATION_BONUSCHIPS, [this](const Payload& payload) {
+        const auto* bonus = message<GameServer::ChipsBonusInfo>(payload);
+        if (!bonus) return;
+        table_->UpdateUserScore(bonus->userid());
+        if (bonus->userid() != store().m_MyUserInfo.m_uUserID || !bonus->has_remainreliefrewardcount())
+            return;
+        const auto text =
+            localized("not enough gold system left", bonus->bonuschips(), bonus->remainreliefrewardcount());
+        bonus_.show(ConfirmationLayer::create(CFTL_OK, text, table_), table_, GamePlayLayer::topmost);
+    });
+}
+
+// The seconds belong to the player, not to the table: they go on at the next one.
+void TableNews::countDownReward() {
+    if (store().m_nOnlineRewardState > 0) --store().m_nOnlineRewardState;
+}
+
+void TableNews::Time2ShowMsg() {
+    auto& waiting = store().m_vecXiaolabaHistory;
+    if (!waiting.empty()) {
+        if (waiting.front().m_nType == bannerKind) CurtainDownMsg::showMsg(waiting.front().m_strText);
+        waiting.erase(waiting.begin());
+    }
+    if (waiting.empty()) unschedule("Time2ShowMsg");
+}

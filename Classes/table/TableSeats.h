@@ -1,0 +1,22 @@
+#pragma once
+
+// Where the server's seats stand on the screen. The server numbers them 0 to 2;
+// the player himself is always shown at screen seat 1, whoever follows him at the
+// left (2) and whoever precedes him at the right (0). -1 is no seat.
+class TableSeats {
+public:
+    static constexpr int count = 3, me = 1;
+
+    // Without a seat of his own the player sees the server's numbers.
+    explicit TableSeats(int ownSeat = -1) : shift_(ownSeat < 0 ? 0 : me - ownSeat + count) {}
+
+    int toScreen(int seat) const { return isSeat(seat) ? (seat + shift_) % count : -1; }
+    int toServer(int screenSeat) const {
+        return isSeat(screenSeat) ? (screenSeat + 2 * count - shift_) % count : -1;
+    }
+
+    static constexpr bool isSeat(int seat) { return seat >= 0 && seat < count; }
+
+private:
+    int shift_;
+};
