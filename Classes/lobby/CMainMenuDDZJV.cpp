@@ -1,5 +1,16 @@
 #include "CMainMenuDDZJV.h"
 
+#include "BuiltInVenues.h"
+#include "CDataManager.h"
+#include "ServerAnswers.h"
+#include "showTable.h"
+
 using namespace engine;
 
 CMainMenuDDZJV* CMainMenuDDZJV::create() { return make<CMainMenuDDZJV>(); }
+
+void CMainMenuDDZJV::fillGameListManager() { keepVenues(); }
+
+void CMainMenuDDZJV::dealGameServerQuickStartResponse() {
+    showTable(CDataManager::sharedDataManager().answers->m_QuickStartResponse.tableinfo().gametype());
+}

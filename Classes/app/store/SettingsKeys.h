@@ -74,6 +74,14 @@ inline constexpr std::string_view SERVICE_PICTURES = "service.pictures";  // ico
 inline constexpr std::string_view SERVICE_PORTRAITS = "service.portraits";
 inline constexpr std::string_view SERVICE_PORTRAIT_UPLOAD = "service.portrait_upload";
 
+// Another app of the maker starts with this login when the player has none.
+inline constexpr std::string_view LAUNCH_ACCOUNT = "service.launch_account";
+inline constexpr std::string_view LAUNCH_PASSWORD = "service.launch_password";
+// The key that signs the way into the voucher shop.
+inline constexpr std::string_view PARTNER_KEY = "service.partner_key";
+
 // The number that signs logins and loudspeaker lines; the game server has the
 // same.
 inline constexpr std::string_view CHECK_SEED = "service.check_seed";
+// The number that makes a guest's password of his account.
+inline constexpr std::string_view GUEST_SEED = "service.guest_seed";

@@ -1,0 +1,67 @@
+#include "Login.h"
+
+#include <cstdlib>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "DeviceBridge.h"
+#include "FastHash.h"
+#include "Hooks.h"
+#include "NetworkMsgSender.h"
+#include "Secrets.h"
+#include "ServerAnswers.h"
+#include "SettingsKeys.h"
+#include "engine/Services.h"
+
+namespace {
+
+constexpr std::string_view usualGuestSeed = "0x5bd1e995a3c59ac3";
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+// The same on every start, so that a guest finds his chips again.
+std::string guestPassword(const std::string& account) {
+    const std::string seed = engine::Settings::shared().getString(GUEST_SEED, usualGuestSeed);
+    return std::to_string(fasthash64(account, std::strtoull(seed.c_str(), nullptr, 0)));
+}
+
+void send(bool registered, const std::string& account, const std::string& password) {
+    store().m_bRegisteredLogin = registered;
+    store().m_strLoginAccount = account;
+    store().m_strLoginPassword = password;
+    NetworkMsgSender::sharedNetworkMsgSender().LoginGameServer(
+        registered ? "registeredUser" : "registerNewUser", account, password,
+        DeviceBridge::sharedDevice().myDeviceVersion());
+}
+
+}  // namespace
+
+void login::withAccount(const std::string& account, const std::string& password) {
+    send(true, account, password);
+}
+
+void login::asGuest() {
+    if (!store().m_bServerConneted_v()) {
+        hooks().showTip(localized("connecting ..."));
+        return NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+    }
+    const std::string account = DeviceBridge::sharedDevice().getPhoneNoAndProvider();
+    send(false, account, guestPassword(account));
+}
+
+void login::remember(const GameServer::LoginResponse& answer) {
+    const std::string &account = store().m_strLoginAccount, &password = store().m_strLoginPassword;
+    auto& settings = engine::Settings::shared();
+    settings.setBool(UD_KEY_BOOL_BACTIVE, true);
+    settings.setString(UD_KEY_STR_LOGINTYPE, store().m_bRegisteredLogin ? "registeredUser" : "guest");
+    settings.setString(UD_KEY_STR_ACCOUNT, account);
+    settings.setString(UD_KEY_STR_PASSWORD, secrets::lock(password, account));
+    if (answer.has_basicuserinfo()) {
+        settings.setDouble(UD_KEY_STR_UNIID, static_cast<double>(answer.basicuserinfo().userid()));
+    }
+    if (store().m_bRegisteredLogin) {
+        store().changeaccountinfo(account, password);
+        store().setaccountinfotoxml();
+    }
+    settings.flush();
+}

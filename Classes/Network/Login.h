@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+namespace GameServer {
+class LoginResponse;
+}
+
+// How the player logs in on the game server, whichever screen asks for it. The
+// answer comes as NOTIFICATION_GAMESERVER_LOGIN_RESPONSE; the screen that hears
+// it remembers the login.
+namespace login {
+
+void withAccount(const std::string& account, const std::string& password);
+
+// The phone itself is the account. Connects first if need be.
+void asGuest();
+
+// Keeps the login that has just succeeded for the next start, the password
+// encrypted.
+void remember(const GameServer::LoginResponse& answer);
+
+}  // namespace login

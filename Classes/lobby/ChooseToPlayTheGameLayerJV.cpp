@@ -1,0 +1,96 @@
+#include "ChooseToPlayTheGameLayerJV.h"
+
+#include <algorithm>
+
+#include "GamePlace.h"
+#include "Layout.h"
+#include "NotificationNames.h"
+#include "engine/Action.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+namespace {
+
+// A page has two rows of four, at these distances below the panel's upper edge.
+constexpr float columns[] = {112, 253, 389, 536}, rows[] = {98, 275};
+constexpr float panelBelowVenue = 105;  // from the picture's middle to the panel's upper edge
+constexpr float lowestPanel = 14;       // the room that is left below it
+constexpr float step = 0.06f;           // between two places that fly out
+
+float panelHeight(std::size_t places) { return places < 5 ? 197 : places < 9 ? 389 : 408; }
+
+}  // namespace
+
+ChooseToPlayTheGameLayerJV* ChooseToPlayTheGameLayerJV::create(const GameVenueInfo& venue, Point at,
+                                                               Chosen chosen) {
+    return make<ChooseToPlayTheGameLayerJV>(venue, at, std::move(chosen));
+}
+
+bool ChooseToPlayTheGameLayerJV::init(const GameVenueInfo& venue, Point at, Chosen chosen) {
+    if (!ModalLayer::init()) return false;
+    venue_ = venue;
+    chosen_ = std::move(chosen);
+    setClosesOutside(true);
+    setClosesOnBackKey();
+
+    const float height = panelHeight(venue.m_vecPlaces.size());
+    const float top = std::max(at.y - panelBelowVenue, height + lowestPanel);
+    addPanel(at, top, height);
+    addPlaces(at, top, height);
+    observe(this, NOTIFICATION_STARTMYAPP, [this](const Payload&) { close(); });
+    return true;
+}
+
+void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
+    auto* shade = NineSlice::create("img_CTPTG_zhezhao.png", contentSize());
+    shade->setAnchor({0, 0});
+    addChild(shade);
+    auto* picture = makeGamePicture("quendal/img_venue_", venue_.m_strName, venue_.m_strIconUrl);
+    picture->setPosition(at);
+    addChild(picture);
+    auto* panel = NineSlice::create("img_CTPTG_Background.png",
+                                    {pictureSize("img_CTPTG_Background.png").width, height});
+    panel->setAnchor({0.5f, 1});
+    panel->setPosition({winSize.width / 2, top});
+    addChild(panel);
+    setPanel(panel);
+    addChild(makeImage({"img_CTPTG_PointingUp.png", {at.x, top + 7}}));
+}
+
+void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
+    PagedGrid::Look look{.ground = {{{0, top - height}, {winSize.width, height}}},
+                         .dots = {winSize.width / 2, top - height + 6}};
+    for (const float row : rows) {
+        for (const float column : columns) look.slots.push_back({column, top - row});
+    }
+    places_ = PagedGrid::create(look);
+    addChild(places_);
+    places_->show(venue_.m_vecPlaces.size(), [this](std::size_t index) {
+        const GamePlaceItemInfo& place = venue_.m_vecPlaces[index];
+        auto* picture = makeGamePicture("img_place_", place.m_strName, place.m_strIconUrl);
+        return PictureItem::create(picture, nullptr, nullptr, [this, index](MenuItem* button) {
+            chosen_(venue_.m_vecPlaces[index], button->position());
+        });
+    });
+
+    float wait = 0;
+    for (const auto& button : places_->buttons()) {
+        const Point place = button->position();
+        button->setPosition({at.x, place.y + 44});
+        button->setScale(0.3f);
+        button->setOpacity(0);
+        button->runAction(
+            sequence({delay(wait += step), together({moveTo(step, place), scaleTo(step, 1), fadeIn(step)})}));
+    }
+}
+
+void ChooseToPlayTheGameLayerJV::onEnter() {
+    ModalLayer::onEnter();
+    post(NOTIFICATION_CHOOSETOPLAYGAME_START);
+}
+
+void ChooseToPlayTheGameLayerJV::onExit() {
+    ModalLayer::onExit();
+    post(NOTIFICATION_CHOOSETOPLAYGAME_OVER);
+}

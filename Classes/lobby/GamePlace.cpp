@@ -1,0 +1,157 @@
+#include "GamePlace.h"
+
+#include <algorithm>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CLocalGameManager.h"
+#include "DeviceBridge.h"
+#include "GameType.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "Secrets.h"
+#include "SettingsKeys.h"
+#include "Statistical.h"
+#include "TipLayer.h"
+#include "Utility.h"
+#include "Web.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+#include "needServer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int underMaintenance = 3;
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
+
+bool isOwnGame(const GamePlaceItemInfo& place) { return place.m_nGameID == Utility::getGameType(); }
+
+// What the other app reads at its start. A "|" in a name would move the password
+// to another field, so such a player logs in there by hand.
+std::string launchParameters(const GamePlaceItemInfo& place, std::string account, std::string password) {
+    if ((account + password).find('|') != std::string::npos) account = password = "";
+    return format("%s|%d|%s|%s|%s|%s|%d", place.m_strPackage, place.m_nGameID, place.m_strMd5, account,
+                  password, place.m_strVersion, store().m_nConfirmChoice);
+}
+
+void launchOffline(const GamePlaceItemInfo& place) {
+    std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
+    if (account.empty() || password.empty()) {
+        account = Settings::shared().getString(LAUNCH_ACCOUNT);
+        password = secrets::unlock(Settings::shared().getString(LAUNCH_PASSWORD), account);
+    }
+    DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, launchParameters(place, account, password));
+}
+
+void launchOnline(const GamePlaceItemInfo& place) {
+    const std::string parameters =
+        launchParameters(place, store().m_strLoginAccount, store().m_strLoginPassword);
+    if (!store().m_bServerConneted_v()) {
+        store().m_strPendingLaunchUrl = place.m_strAppUrl;
+        store().m_strPendingLaunchParam = parameters;
+    }
+    needServer(EGTEnterGameType::launchApp, "", [&] {
+        if (!isOwnGame(place)) DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, parameters);
+    });
+}
+
+void startOwnGame(int gameType) {
+    const auto enter = [gameType] { enterGame(gameType); };
+    const auto hall = [gameType] { gotoHall(gameType); };
+    switch (gameType) {
+        case GAME_DOUDIZHU:
+            return needServer(EGTEnterGameType::enterDouDiZhu, "", enter);
+        case GAME_ZAVARU:
+            return needServer(EGTEnterGameType::enterZavaRu, "", enter);
+        case GAME_LAIZI:
+            return needServer(EGTEnterGameType::enterLaiZi, "", enter);
+        case GAME_TOURNAMENT_ZAVARU:
+            return needServer(EGTEnterGameType::tournamentZavaRu, "", hall);
+        case GAME_TOURNAMENT_DOUDIZHU:
+            return needServer(EGTEnterGameType::tournamentDouDiZhu, "", hall);
+        default:
+            return;
+    }
+}
+
+}  // namespace
+
+void startGamePlace(int venueType, const GamePlaceItemInfo& place) {
+    const bool isOffline = venueType == offlineVenue;
+    if (!isOffline && !store().IsNetWorkStatusOk()) return showNetworkError();
+    if (!isOffline && place.m_nGameStatus == underMaintenance) {
+        return TipLayer::showNotice(localized("The game is under maintenance"));
+    }
+    sender().UseNoteCardDeviceRequest(store().m_MyUserInfo.m_uUserID);
+    if (isOffline) {
+        if (place.m_nGameType == GAME_DOUDIZHU || place.m_nGameType == offlineGame) return startOfflineGame();
+        if (!isOwnGame(place)) launchOffline(place);
+    } else if (venueType == ownGamesVenue) {
+        startOwnGame(place.m_nGameType);
+    } else {
+        launchOnline(place);
+    }
+}
+
+void startOfflineGame() {
+    store().beginOfflinePlay(false);
+    CLocalGameManager::SharedLocalGameManager().StartGame(GAME_DOUDIZHU);
+}
+
+void enterGame(int gameType) {
+    sender().EnterGame(gameType);
+    Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, gameType);
+    Settings::shared().flush();
+}
+
+void gotoHall(int gameType) {
+    store().m_nGameType = gameType;
+    post(NOTIFICATION_GOTO_HALL);
+}
+
+// ---- How places are called -------------------------------------------------
+
+void countGamePlace(const GamePlaceItemInfo& place) {
+    static constexpr int anyGame = 0;
+    static constexpr struct {
+        int app, game;
+        std::string_view event;
+    } events[] = {
+        {0, anyGame, "gameplaceSkarvellon"},
+        {1, anyGame, "gameplaceNiuNiu"},
+        {3, anyGame, "gameplaceZhaDidOda"},
+        {6, GAME_DOUDIZHU, "gameplacedoudizhu"},
+        {6, GAME_ZAVARU, "gameplacehuanledoudizhu"},
+        {6, GAME_LAIZI, "gameplacelaizidoudizhu"},
+        {6, offlineGame, "gameplacedanjidoudizhu"},
+        {6, GAME_TOURNAMENT_ZAVARU, "gameplacebisaidoudizhu"},
+        {6, GAME_TOURNAMENT_DOUDIZHU, "gameplacebisaidoudizhu"},
+        {7, anyGame, "gameplaceStud"},
+        {8, anyGame, "gameplaceGuanDan"},
+        {14, anyGame, "gameplaceMaJiang"},
+    };
+    const auto found = std::ranges::find_if(events, [&place](const auto& event) {
+        return event.app == place.m_nGameID && (event.game == anyGame || event.game == place.m_nGameType);
+    });
+    Statistical::AddUpACountevent(found == std::end(events) ? "" : std::string(found->event));
+}
+
+// Names come from the net too, so only plain ones may become part of a path.
+RemotePicture* makeGamePicture(std::string_view kind, const std::string& name, const std::string& url) {
+    const std::string standIn = std::string(kind) + "doudizhu.png";
+    auto* picture = RemotePicture::create(standIn);
+    const bool isPlain = std::ranges::all_of(
+        name, [](unsigned char c) { return c < 0x80 && (std::isalnum(c) || c == '_' || c == '-'); });
+    const std::string packed = std::string(kind) + name + ".png";
+    if (name.empty()) return picture;
+    if (isPlain && pictureExists(packed)) {
+        picture->showFile(packed);
+    } else if (!url.empty()) {
+        picture->load(web::address(SERVICE_PICTURES, url), PictureAddress::Whole);
+    }
+    return picture;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "RemotePicture.h"
+#include "Venues.h"
+
+// From the lobby into a game.
+
+// What venues and places are, as the web service numbers them.
+inline constexpr int ownGamesVenue = 0, offlineVenue = 3;
+inline constexpr int offlineGame = 102;  // the table plays it as the classic game
+
+// Starts what a place offers: a hand against the computer, the rooms of an
+// online game, or another app of the maker, which the phone gets if need be.
+void startGamePlace(int venueType, const GamePlaceItemInfo& place);
+void startOfflineGame();
+
+// Counts that the place was chosen.
+void countGamePlace(const GamePlaceItemInfo& place);
+
+// Enters the rooms of an online game; the answer leads to the hall.
+void enterGame(int gameType);
+// The hall of a tournament needs no asking.
+void gotoHall(int gameType);
+
+// The picture of a venue ("quendal/img_venue_") or place ("img_place_"): the
+// program's own one of that name, else the one from the net.
+RemotePicture* makeGamePicture(std::string_view kind, const std::string& name, const std::string& url);

@@ -1,0 +1,73 @@
+#include "GameVenueLayerJV.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "GamePlace.h"
+#include "Layout.h"
+#include "NotificationNames.h"
+#include "Statistical.h"
+#include "TipLayer.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int aboveVenues = 200, aboveChooser = 201;
+
+const PagedGrid::Look look{.slots = {{142, 734},
+                                     {320, 735},
+                                     {497, 738},
+                                     {142, 551},
+                                     {320, 551},
+                                     {497, 551},
+                                     {142, 364},
+                                     {320, 364},
+                                     {497, 364}},
+                           .ground = {{{10, 3}, {547, 79}}, {{0, 270}, {640, 560}}},
+                           .dots = {240, 3}};
+
+}  // namespace
+
+GameVenueLayerJV* GameVenueLayerJV::create(Layer& lobby) { return make<GameVenueLayerJV>(lobby); }
+
+bool GameVenueLayerJV::init(Layer& lobby) {
+    if (!Layer::init()) return false;
+    lobby_ = &lobby;
+    addChild(makeImage({"img_GameVenue_Background.png", {320, 935}}));
+    grid_ = PagedGrid::create(look);
+    addChild(grid_);
+    observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) {
+        download_.showOver(lobby_, GameDownLoadLayer::create(touched_), aboveChooser);
+    });
+    return true;
+}
+
+void GameVenueLayerJV::UpdateGameVenueLayer() {
+    venues_ = CDataManager::sharedDataManager().m_Venues.all;
+    grid_->show(venues_.size(), [this](std::size_t index) { return makeVenue(index); });
+}
+
+MenuItem* GameVenueLayerJV::makeVenue(std::size_t index) {
+    const GameVenueInfo& venue = venues_[index];
+    auto* picture = makeGamePicture("quendal/img_venue_", venue.m_strName, venue.m_strIconUrl);
+    return PictureItem::create(picture, nullptr, nullptr, [this, index](MenuItem* button) {
+        onGameVenueTouch(venues_[index], button->position());
+    });
+}
+
+void GameVenueLayerJV::onGameVenueTouch(const GameVenueInfo& venue, Point at) {
+    if (venue.m_vecPlaces.size() == 1) return start(venue, venue.m_vecPlaces.front(), at);
+    Statistical::AddUpACountevent("gamevenue" + venue.m_strName);
+    if (venue.m_vecPlaces.empty()) return TipLayer::showNotice(localized("Coming Soon"));
+    const auto chosen = [this, venue](const GamePlaceItemInfo& place, Point place_at) {
+        start(venue, place, place_at);
+    };
+    chooser_.showOver(lobby_, ChooseToPlayTheGameLayerJV::create(venue, at, chosen), aboveVenues);
+}
+
+void GameVenueLayerJV::start(const GameVenueInfo& venue, const GamePlaceItemInfo& place, Point at) {
+    touched_ = at;
+    countGamePlace(place);
+    startGamePlace(venue.m_nType, place);
+}

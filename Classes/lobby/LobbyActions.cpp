@@ -1,0 +1,175 @@
+#include "LobbyActions.h"
+
+#include <algorithm>
+
+#include "CLanguageManager.h"
+#include "DeviceBridge.h"
+#include "GamePlace.h"
+#include "GameType.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "Popups.h"
+#include "SettingsKeys.h"
+#include "Statistical.h"
+#include "TipLayer.h"
+#include "Utility.h"
+#include "VersionSwitchManager.h"
+#include "Web.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+#include "needServer.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int aboveVenues = 200;
+constexpr int chipsTab = 8;  // of the shop
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+void showComingSoon() { TipLayer::showNotice(localized("coming soon")); }
+
+bool isOfferWallOn() { return VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled(); }
+
+void openPage(const char* hostAction, const std::string& url) {
+    if (url.empty()) return showComingSoon();
+    DeviceBridge::sharedDevice().getStringByKey2(hostAction, url);
+}
+
+std::string helpPage() {
+    std::string language = CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
+    if (language == "english") language = "en";
+    return web::address(SERVICE_WEB,
+                        format("/pkhelp?channel=%s&userid=%llu&g=%d&l=%s&versions=3.0",
+                               web::encoded(store().m_strDistriChannelID), store().m_MyUserInfo.m_uUserID,
+                               Utility::getGameType(), web::encoded(language)));
+}
+
+// The voucher shop belongs to a partner, who knows the player by the signature.
+std::string voucherPage() {
+    const std::string key = Settings::shared().getString(PARTNER_KEY);
+    const std::string user = std::to_string(store().m_MyUserInfo.m_uUserID);
+    if (key.empty()) return {};
+    return web::address(
+        SERVICE_PARTNER,
+        format("?userid=%s&reason=2&gameid=081&gametype=%d&roomid=-1&channel=%s&sign=%s&displaytitle=1", user,
+               Utility::getGameType(), web::encoded(store().m_strDistriChannelID), web::md5(key + user)));
+}
+
+}  // namespace
+
+ModalLayer* LobbyActions::open(const std::string& popup, std::int64_t argument) {
+    return popups_[popup].showOver(&lobby_, popups::create(popup, argument), aboveVenues);
+}
+
+// ---- The menu --------------------------------------------------------------
+
+void LobbyActions::onShowMall() {
+    Statistical::AddUpACountevent("gamebtnmallclick");
+    needNetworkAndServer(EGTEnterGameType::mall, "", [this] { open("MallLayerJV", chipsTab); });
+}
+
+void LobbyActions::onShowBackpack() {
+    Statistical::AddUpACountevent("gamebtnBackPackclick");
+    needNetworkAndServer(EGTEnterGameType::backpack, "", [] { post(NOTIFICATION_GOTO_BAGGAGE); });
+}
+
+void LobbyActions::onShowBestList() {
+    needNetworkAndServer(EGTEnterGameType::ranks, "gamebtnbestlistclick",
+                         [] { post(NOTIFICATION_SHOW_BESTLIST_LAYER); });
+}
+
+void LobbyActions::onShowMyProfile() {
+    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick",
+                         [this] { open("MyPersonalCenterLayerJV"); });
+}
+
+void LobbyActions::onShowHelp() {
+    if (!isOfferWallOn()) return showComingSoon();
+    needNetworkAndServer(EGTEnterGameType::help, "gamebtnshowhelpclick",
+                         [] { openPage("openurlbybrowserview", helpPage()); });
+}
+
+void LobbyActions::onShowSysNotice() { post(NOTIFICATION_SHOW_INFORM_LAYEREX); }
+
+void LobbyActions::onClickQuickStart() {
+    needServer(EGTEnterGameType::quickStart, "", [] {
+        constexpr int games[] = {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI};
+        const int latest = Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_DOUDIZHU);
+        const bool isOurs = std::ranges::count(games, latest) > 0;
+        NetworkMsgSender::sharedNetworkMsgSender().QuickStart(isOurs ? latest : GAME_DOUDIZHU);
+    });
+}
+
+// ---- The row of offers -----------------------------------------------------
+
+void LobbyActions::onShowFristPay() {
+    const auto& bought = store().m_MyUserInfo.m_bFirstBuy;
+    if (std::ranges::count(bought, true) == std::ssize(bought)) return onShowMall();
+    needServer(EGTEnterGameType::firstPurchase, "gamebtnFristBuyclick",
+               [this] { open("FristPayrewardLayer"); });
+}
+
+void LobbyActions::onShowSigin() {
+    needNetworkAndServer(EGTEnterGameType::signIn, "", [this] {
+        if (!store().m_bLoggedIn) return;
+        Statistical::AddUpACountevent("gamebtnSignInclick");
+        open("SignatureLayer", 1);
+    });
+}
+
+void LobbyActions::onshowLuckyRotor() {
+    needNetworkAndServer(EGTEnterGameType::luckyWheel, "", [this] {
+        if (!store().m_bLoggedIn) return;
+        Statistical::AddUpACountevent("gamebtnLuckRotorclick");
+        open("CWheelGameLayer");
+    });
+}
+
+void LobbyActions::onshowExpiry() {
+    if (!isOfferWallOn()) return showComingSoon();
+    needNetworkAndServer(EGTEnterGameType::exchange, "gamebtnexchangejinhuaclick", [this] {
+        Settings::shared().setString(UD_KEY_STR_EXCHANGE_FIRST, "notfirst");
+        Settings::shared().flush();
+        if (exchangeFound) exchangeFound();
+        openPage("openurlbybrowserviewdh", voucherPage());
+    });
+}
+
+// ---- Wishes ----------------------------------------------------------------
+
+void LobbyActions::run(EGTEnterGameType wish) {
+    switch (wish) {
+        case EGTEnterGameType::quickStart:
+            return onClickQuickStart();
+        case EGTEnterGameType::enterDouDiZhu:
+            return enterGame(GAME_DOUDIZHU);
+        case EGTEnterGameType::enterZavaRu:
+            return enterGame(GAME_ZAVARU);
+        case EGTEnterGameType::enterLaiZi:
+            return enterGame(GAME_LAIZI);
+        case EGTEnterGameType::tournamentDouDiZhu:
+            return gotoHall(GAME_TOURNAMENT_DOUDIZHU);
+        case EGTEnterGameType::tournamentZavaRu:
+            return gotoHall(GAME_TOURNAMENT_ZAVARU);
+        case EGTEnterGameType::help:
+            return onShowHelp();
+        case EGTEnterGameType::profile:
+            return onShowMyProfile();
+        case EGTEnterGameType::ranks:
+            return onShowBestList();
+        case EGTEnterGameType::exchange:
+            return onshowExpiry();
+        case EGTEnterGameType::mall:
+            return onShowMall();
+        case EGTEnterGameType::backpack:
+            return post(NOTIFICATION_GOTO_BAGGAGE);
+        case EGTEnterGameType::launchApp:
+            return DeviceBridge::sharedDevice().downloadAPK(
+                store().m_strPendingLaunchUrl, std::exchange(store().m_strPendingLaunchParam, ""));
+        default:
+            // The offers wait for another tap.
+            return;
+    }
+}

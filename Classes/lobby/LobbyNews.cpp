@@ -1,0 +1,116 @@
+#include "LobbyNews.h"
+
+#include <algorithm>
+
+#include "Layout.h"
+#include "Loudspeaker.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "Popups.h"
+#include "ServerAnswers.h"
+#include "VersionSwitchManager.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int aboveAll = 2000;
+constexpr float loudspeakerPause = 5;
+constexpr int latestVersion = 100;  // a higher one is a newer program
+
+CDataManager& store() { return CDataManager::sharedDataManager(); }
+
+// The first important message, which from now on is one of many.
+template <class Message>
+Message takeImportant(MessageBoard<Message>& board) {
+    const Message message = board.important.front();
+    board.important.erase(board.important.begin());
+    board.normal.push_back(message);
+    return message;
+}
+
+// The server wants these to pop up.
+template <class Message, class Ids>
+void makeImportant(MessageBoard<Message>& board, const Ids& ids) {
+    for (const auto id : ids) {
+        const auto found = std::ranges::find(board.normal, static_cast<std::uint64_t>(id), &Message::id);
+        if (found == board.normal.end()) continue;
+        board.important.push_back(*found);
+        board.normal.erase(found);
+    }
+}
+
+}  // namespace
+
+LobbyNews* LobbyNews::create(Layer& lobby, LobbyActions& actions) { return make<LobbyNews>(lobby, actions); }
+
+bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
+    lobby_ = &lobby;
+    actions_ = &actions;
+    newNotice_ = makeImage({"img_MainMenu_ActivityNew.png", {108, 1119}});
+    addChild(newNotice_);
+
+    observe(this, NOTIFICATION_NOTICE_UPDATE, [this](const Payload&) { updateNoticeNewStatusImage(); });
+    observe(this, NOTIFICATION_SYSTEMNOTICE_IMPORTENT,
+            [this](const Payload&) { onShowImprotantSysNotice(); });
+    observe(this, NOTIFICATION_GOTACTIVITY_IMPORTENT, [this](const Payload&) { onSHowImprotantActivity(); });
+    observe(this, NOTIFICATION_SYSTEMNOTICE_POPUP, [this](const Payload& payload) {
+        if (const auto* list = message<GameServer::ForcePopNotificationNotify>(payload)) {
+            makeImportant(store().m_Notices, list->notificationid());
+            onShowImprotantSysNotice();
+        }
+    });
+    observe(this, NOTIFICATION_ACTIVITY_POPUP, [this](const Payload& payload) {
+        if (const auto* list = message<GameServer::ForcePopActivityNotify>(payload)) {
+            makeImportant(store().m_Activities, list->activityid());
+            onSHowImprotantActivity();
+        }
+    });
+    observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
+    schedule("Time2ShowMsg", loudspeakerPause, [](float) {
+        if (VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled()) showLoudspeakerMessage();
+    });
+    return true;
+}
+
+void LobbyNews::onEnter() {
+    Node::onEnter();
+    store().m_vecXiaolabaHistory.clear();
+    updateNoticeNewStatusImage();
+    onShowImprotantSysNotice();
+    showVoucherNotice();
+}
+
+void LobbyNews::onShowImprotantSysNotice() {
+    if (store().m_Notices.important.empty() || notice_ || activity_) return;
+    const SSysNoticeMsg notice = takeImportant(store().m_Notices);
+    auto* box = CDoraMsgBox::create(MSGBOX_OK);
+    box->setTitle(notice.m_strTitle);
+    box->setMsg(notice.m_strContent);
+    box->setTouchOutToClose(true);
+    box->setPosition({winSize.width / 2, winSize.height / 2});
+    notice_.showOver(lobby_, box, aboveAll);
+}
+
+void LobbyNews::onSHowImprotantActivity() {
+    if (store().m_Activities.important.empty() || notice_ || activity_) return;
+    if (!popups::exists("CActivityImage")) return;
+    activity_ = actions_->open("CActivityImage", takeImportant(store().m_Activities).m_nActivityID);
+}
+
+void LobbyNews::updateNoticeNewStatusImage() {
+    newNotice_->setVisible(store().m_MyUserInfo.m_nUpdateNumber > latestVersion ||
+                           !store().isAllNoticeReaded());
+}
+
+// Phone credit that could not be paid out has come back as coupons.
+void LobbyNews::showVoucherNotice() {
+    if (store().m_bHuaFeiNoticeShown || !popups::exists("popView")) return;
+    store().m_bHuaFeiNoticeShown = true;
+    store().m_nHuaFeiReturned = store().m_nCouponsForHuaFei = 0;
+    Settings::shared().setBool(EXCHANGE_FAILED, false);
+    Settings::shared().flush();
+    actions_->open("popView");
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "CDoraMsgBox.h"
+#include "LobbyActions.h"
+#include "engine/Sprite.h"
+
+// News that come to the player by themselves: important notices and activities
+// that pop up, the loudspeaker, and a red dot where something is new.
+class LobbyNews : public engine::Node {
+public:
+    static LobbyNews* create(engine::Layer& lobby, LobbyActions& actions);
+    bool init(engine::Layer& lobby, LobbyActions& actions);
+
+    void onEnter() override;
+
+private:
+    void onShowImprotantSysNotice();
+    void onSHowImprotantActivity();
+    void updateNoticeNewStatusImage();
+    void showVoucherNotice();
+
+    engine::Layer* lobby_ = nullptr;
+    LobbyActions* actions_ = nullptr;
+    engine::Ref<engine::Sprite> newNotice_;
+    PopupSlot<CDoraMsgBox> notice_;
+    engine::Weak<ModalLayer> activity_;
+};

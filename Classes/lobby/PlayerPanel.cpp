@@ -1,0 +1,97 @@
+#include "PlayerPanel.h"
+
+#include <algorithm>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CLevel.h"
+#include "Layout.h"
+#include "Utility.h"
+#include "engine/Action.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color cream{255, 244, 214}, pale{255, 230, 163};
+constexpr std::size_t longestName = 10;
+constexpr Point bubbleAt{383, 1001};
+
+constexpr VornImage icons[] = {
+    {"img_DidodaPurchase_JindouIcon.png", {164, 927}},
+    {"img_DidodaPurchase_DidodaIcon.png", {388, 927}},
+};
+
+float share(const CLevel::LevelInfo& level) {
+    if (level.needed <= 0) return 100;
+    return std::clamp(100.0f * static_cast<float>(level.experience) / static_cast<float>(level.needed), 0.0f,
+                      100.0f);
+}
+
+}  // namespace
+
+PlayerPanel* PlayerPanel::create(std::function<void()> tapped) {
+    return make<PlayerPanel>(std::move(tapped));
+}
+
+bool PlayerPanel::init(std::function<void()> tapped) {
+    avatar_ = ControlAvatar::create1("img_Hall_MyAvatar_Female.png", "common/img_mainmenu_erji_normal.png",
+                                     "", [tapped = std::move(tapped)](auto*) { tapped(); });
+    avatar_->setPosition({74, 958});
+    addChild(avatar_);
+
+    auto* line = makeImage({"img_MainMenu_MyAvatar_line.png", {144, 975}});
+    line->setAnchor({0, 0});
+    addChild(line);
+    for (const VornImage& icon : icons) addChild(makeImage(icon));
+    experience_ = ProgressBar::create("img_MainMenu_LevelBar.png");
+    experience_->setPosition({260, 961});
+    addChild(experience_);
+
+    name_ = addText({144, 995}, 26, cream);
+    level_ = addText({144, 961}, 20, pale);
+    chips_ = addText({190, 927}, 24, pale);
+    vouchers_ = addText({416, 927}, 24, pale);
+    addFirstExchange();
+    updateMyInfoUI();
+    return true;
+}
+
+Label* PlayerPanel::addText(Point leftMiddle, float size, Color color) {
+    auto* label = Label::create("", "Arial", size);
+    label->setAnchor({0, 0.5f});
+    label->setPosition(leftMiddle);
+    label->setColor(color);
+    addChild(label);
+    return label;
+}
+
+void PlayerPanel::addFirstExchange() {
+    firstExchange_ = makeImage({"img_MainMenu_FirstExchange.png", bubbleAt});
+    firstExchange_->runAction(
+        repeatForever(sequence({moveTo(1.2f, bubbleAt + Point{0, 15}), moveTo(1.2f, bubbleAt)})));
+    addChild(firstExchange_);
+}
+
+void PlayerPanel::updateMyInfoUI() {
+    const SuserFullInfo& me = CDataManager::sharedDataManager().m_MyUserInfo;
+    const auto level = CLevel::GetLevel(me.m_nExperience);
+    name_->setText(me.m_strNickName.empty() ? localized("default nickname")
+                                            : Utility::shortCutString(me.m_strNickName, 0, longestName));
+    level_->setText("Lv." + std::to_string(level.level));
+    experience_->setPercentage(share(level));
+    chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));
+    vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
+    if (me.m_strAvatar.empty()) {
+        avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? "img_Hall_MyAvatar_Male.png"
+                                                         : "img_Hall_MyAvatar_Female.png");
+    }
+}
+
+void PlayerPanel::ResetPlayerInfo() {
+    name_->setText("");
+    level_->setText("0");
+    chips_->setText("0");
+    experience_->setPercentage(0);
+    avatar_->setAvatarWithUrl("", 0, -1);
+}
