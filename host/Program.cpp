@@ -1,6 +1,5 @@
 #include "Program.h"
 
-#include "WidgetPage.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
 
@@ -10,10 +9,11 @@ Program::Program(const std::filesystem::path& resources, const std::filesystem::
     engine::files::setWritableFolder(folder);
     engine::Settings::shared().load(folder / "settings");
     engine::setHost(&host_);
-    engine::Director::shared().runScene(WidgetPage::create());
+    application_.emplace();
 }
 
 Program::~Program() {
+    application_.reset();
     // Screens say good-bye to the host as they leave.
     engine::Director::shared().runScene(nullptr);
     engine::Object::endFrame();

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <optional>
+
 #include "DesktopHost.h"
+#include "GameApplication.h"
 
 // The whole program but for its window: main() runs it on a desktop, tests step
 // through it without one.
@@ -17,4 +20,5 @@ public:
 
 private:
     DesktopHost host_;
+    std::optional<GameApplication> application_;
 };

@@ -2,27 +2,18 @@
 
 #include "CDataManager.h"
 #include "CLocalDouDiZhuLogicServer.h"
+#include "Commands.h"
+#include "Envelope.h"
 #include "GameType.h"
 #include "LogicData.h"
 #include "NetworkMsgReceiver.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
-#include "packet.pb.h"
 
 namespace {
 
-constexpr int quickStartAnswer = 20030, gameLogic = 20018;
-
-PB::Packet packet(int command, const google::protobuf::MessageLite& body) {
-    PB::Packet packet;
-    packet.set_version(0);
-    packet.set_command(command);
-    body.SerializeToString(packet.mutable_serialized());
-    return packet;
-}
-
 void tellClient(int command, const google::protobuf::MessageLite& body) {
-    NetworkMsgReceiver::sharedNetworkMsgReceiver().OnMessage(packet(command, body));
+    NetworkMsgReceiver::sharedNetworkMsgReceiver().OnMessage(envelope(command, body));
 }
 
 }  // namespace
@@ -49,7 +40,7 @@ void CLocalGameManager::StartGame(int gameType) {
                                                       player_->GetMyAvatar(), player_->GetMyScore()};
 
     table_ = CLocalDouDiZhuLogicServer::create(
-        players, [](const auto& event) { tellClient(gameLogic, event); },
+        players, [](const auto& event) { tellClient(command::GAME_LOGIC, event); },
         [this](int seat, std::int64_t change) { AddScore(seat, change); });
     // Its timers run with the scene's, whatever screen is shown.
     if (engine::Node* scene = engine::Director::shared().scene()) scene->addChild(table_);
@@ -57,7 +48,7 @@ void CLocalGameManager::StartGame(int gameType) {
     GameServer::GameServerQuickStartResponse answer;
     answer.set_result(GameServer::EnumResult(0));
     table_->GetTableInfo(*answer.mutable_tableinfo());
-    tellClient(quickStartAnswer, answer);
+    tellClient(command::answerTo(command::QUICK_START), answer);
 }
 
 void CLocalGameManager::StopGame() {
@@ -67,7 +58,7 @@ void CLocalGameManager::StopGame() {
 
 void CLocalGameManager::SendPacketToLocalServer(const PB::Packet& request) {
     GameServer::GameServerLogicData action;
-    if (!table_ || request.command() != gameLogic || !action.ParseFromString(request.serialized())) return;
+    if (!table_ || request.command() != command::GAME_LOGIC || !action.ParseFromString(request.serialized())) return;
     table_->OnUserAction(CLocalDouDiZhuLogicServer::playerSeat, action);
 }
 

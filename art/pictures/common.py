@@ -85,7 +85,7 @@ PORTRAITS = {
     "img_Player_MyAvatar.png": portrait(88),
     # The first and the last two repeat others, since numbers are also drawn at random.
     **each(
-        "img_Personal_portrait_{}.png", {number: number % 10 for number in range(-2, 10)}, lambda who: portrait(88, who)
+        "img_Personal_portrait_{}.png", {number: number % 6 for number in range(-2, 10)}, lambda who: portrait(88, who)
     ),
 }
 
