@@ -153,6 +153,7 @@ OwnHand::Cards OwnHand::PopSelectedCard(bool landlord) {
         CMyCard& card = *played_[i];
         card.ReInit();
         card.SetCanBeSelect(false);
+        card.setZ(static_cast<int>(mostCards + i));  // it flies over the hand
         card.stopAllActions();
         card.runAction(engine::together({engine::moveTo(playTime, placeInPlayedRow(i, played_.size())),
                                          engine::scaleTo(playTime, playedScale)}));

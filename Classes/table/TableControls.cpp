@@ -267,8 +267,6 @@ void TableControls::removeAction() {
     for (const auto& bubble : bubbles_) bubble->setVisible(false);
 }
 
-void TableControls::HideActionTip(int) { removeAction(); }
-
 void TableControls::ShowPrepareSP(int seat, bool show) {
     if (isSeat(seat) && ready_[seat]) ready_[seat]->setVisible(show);
 }

@@ -43,8 +43,8 @@ public:
 
     // ---- Signs at the seats ------------------------------------------------
 
-    // Takes away what the seats said last: a bid, or a pass.
-    void HideActionTip(int seat);
+    // Takes away what a seat said last: a bid, or a pass.
+    virtual void HideActionTip(int /*seat*/) { removeAction(); }
     void HideAllActionTip() { removeAction(); }
     void ShowPrepareSP(int seat, bool show);  // never the player's own
     void HideAllPrepareSP();
