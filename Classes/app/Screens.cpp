@@ -2,6 +2,7 @@
 
 #include "CMainMenuDDZJV.h"
 #include "GamePlayLayerDouDiZhu.h"
+#include "InformLayerExt.h"
 #include "NotificationNames.h"
 
 namespace {
@@ -28,7 +29,7 @@ const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_SAFEBOX1, {}},
     {NOTIFICATION_GOTO_SAFEBOX2, {}},
     {NOTIFICATION_SHOW_BESTLIST_LAYER, upright},
-    {NOTIFICATION_SHOW_INFORM_LAYEREX, upright},
+    {NOTIFICATION_SHOW_INFORM_LAYEREX, upright, make<InformLayerExt>},
 };
 
 }  // namespace

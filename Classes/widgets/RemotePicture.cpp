@@ -33,4 +33,5 @@ void RemotePicture::showFile(const std::string& picture) {
     setPicture(picture);
     fitInto(frame_);
     loaded_ = true;
+    if (arrived) arrived();
 }

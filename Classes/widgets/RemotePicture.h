@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "CHttpAvatar.h"
@@ -17,6 +18,8 @@ public:
     // A picture file of the program or of this machine.
     void showFile(const std::string& picture);
     bool isLoaded() const { return loaded_; }
+    // For those who want another size than the frame's.
+    std::function<void()> arrived;
 
 private:
     std::string url_;

@@ -5,6 +5,7 @@
 #include "CMenuItemCombineButton.h"
 #include "ConfirmationLayer.h"
 #include "CurtainDownMsg.h"
+#include "Loading.h"
 #include "PopupSlot.h"
 #include "WidgetsTest.h"
 #include "popchipsdlg.h"
@@ -169,6 +170,20 @@ TEST_F(Dialogs, ATipLastsAsLongAsItsKindSays) {
         EXPECT_FALSE(TipLayer::current()) << seconds;
     }
     TipLayer::destoryTip();
+}
+
+TEST_F(Dialogs, TheFirstLobbyIsCoveredForTwoSeconds) {
+    Loading::coverFirstLobby();
+    screen.pass(1.9f);
+    EXPECT_TRUE(screen.shows("加载中"));
+    screen.show("loading");
+    screen.tap(center);
+    EXPECT_TRUE(heard.empty());
+    screen.pass(0.1f);
+    EXPECT_FALSE(screen.shows("加载中"));
+    Loading::coverFirstLobby();
+    screen.tap(center);
+    EXPECT_THAT(heard, ElementsAre("tapped"));
 }
 
 TEST_F(Dialogs, ABannerComesAndGoes) {

@@ -1,0 +1,50 @@
+#include "CActivityImage.h"
+
+#include <algorithm>
+
+#include "PopupSlot.h"
+#include "Popups.h"
+#include "SettingsKeys.h"
+#include "Statistical.h"
+#include "Web.h"
+#include "engine/Director.h"
+
+using namespace engine;
+
+namespace {
+constexpr int firstOfAll = -228;
+constexpr float margin = 24;
+}  // namespace
+
+CActivityImage* CActivityImage::create(const SActivityMsg& activity) {
+    return make<CActivityImage>(activity);
+}
+
+bool CActivityImage::init(const SActivityMsg& activity) {
+    if (!ModalLayer::init(firstOfAll)) return false;
+    setClosesOnBackKey();
+    const Size window = Director::shared().windowSize();
+    picture_ = RemotePicture::create("img_Empty10X10.png");
+    picture_->setPosition({window.width / 2, window.height / 2});
+    addChild(picture_);
+    setPanel(picture_);
+    picture_->arrived = [this, window] {
+        const Size own = picture_->contentSize();
+        picture_->setScale(std::min(
+            {1.0f, (window.width - 2 * margin) / own.width, (window.height - 2 * margin) / own.height}));
+    };
+    picture_->load(web::address(SERVICE_PICTURES, "/" + activity.m_strPicUrl), PictureAddress::Whole);
+    return true;
+}
+
+bool CActivityImage::ccTouchBegan(const Touch& touch) {
+    if (!picture_->isLoaded()) return false;
+    auto* opener = dynamic_cast<Layer*>(parent());
+    const bool opensCenter = opener && isInPanel(touch.location);
+    close();
+    if (opensCenter) {
+        Statistical::AddUpACountevent("huodongclick");
+        PopupSlot<ModalLayer>().showOver(opener, popups::create("CInformLayerJV"), z());
+    }
+    return true;
+}

@@ -1,0 +1,81 @@
+#include "CInformItemCellJV.h"
+
+#include "FittedLabel.h"
+#include "Layout.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color ink{58, 36, 23}, paleInk{122, 92, 64};
+constexpr float left = 36, right = 602, titleY = 68, summaryY = 34;
+constexpr Size ground{611, 85};
+
+}  // namespace
+
+CInformItemCellJV* CInformItemCellJV::create(const SSysNoticeMsg& notice) {
+    constexpr Size date{200, 28};
+    auto* cell =
+        make<CInformItemCellJV>(notice.m_strTitle, notice.m_strSummary, left, right - left - date.width - 16);
+    auto* time = FittedLabel::create(notice.m_strTimeAdded, 19, date, Align::Right);
+    time->setColor(paleInk);
+    time->setPosition({right - date.width / 2, titleY});
+    cell->addChild(time);
+    return cell;
+}
+
+CInformItemCellJV* CInformItemCellJV::create(const SActivityMsg& activity) {
+    constexpr float kindWidth = 76, markWidth = 92, gap = 12;
+    auto* cell = make<CInformItemCellJV>(activity.m_strTitle, activity.m_strSummary, left + kindWidth + gap,
+                                         right - left - kindWidth - markWidth - 2 * gap);
+    cell->addChild(
+        makeImage({"img_InformLayer_IntroIconWord_Activity_zhcn.png", {left + kindWidth / 2, titleY}}));
+    if (Node* mark = makeStatusMark(activity.m_nState)) {
+        mark->setPosition({right, titleY});
+        cell->addChild(mark);
+    }
+    return cell;
+}
+
+bool CInformItemCellJV::init(const std::string& title, const std::string& summary, float titleLeft,
+                             float titleWidth) {
+    setContentSize(size);
+    const Point middle{size.width / 2, size.height / 2};
+    highlight_ = NineSlice::create("img_InformLayer_IntroBackground_HighLight.png", ground);
+    highlight_->setVisible(false);
+    for (Node* each : {static_cast<Node*>(NineSlice::create("img_InformLayer_ItemBackground.png", ground)),
+                       static_cast<Node*>(highlight_)}) {
+        each->setPosition(middle);
+        addChild(each);
+    }
+    auto* heading = FittedLabel::create(title, 25, {titleWidth, 34}, Align::Left);
+    heading->setColor(ink);
+    heading->setPosition({titleLeft + titleWidth / 2, titleY});
+    addChild(heading);
+    auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left);
+    text->setColor(paleInk);
+    text->setPosition({(left + right) / 2, summaryY});
+    addChild(text);
+    return true;
+}
+
+Node* makeStatusMark(int state) {
+    constexpr struct {
+        int state;
+        const char *mark, *word;
+    } marks[] = {
+        {2, "img_InformLayer_ItemStatus_New.png", nullptr},
+        {3, "img_InformLayer_ItemStatus_Underway.png", "img_InformLayer_ItemStatus_UnderwayWord_zhcn.png"},
+        {4, "img_InformLayer_ItemStatus_Overdue.png", "img_InformLayer_ItemStatus_OverdueWord_zhcn.png"},
+    };
+    for (const auto& [known, mark, word] : marks) {
+        if (state != known) continue;
+        auto* sprite = Sprite::create(mark);
+        sprite->setAnchor({1, 0.5f});
+        const Size size = sprite->contentSize();
+        if (word)
+            sprite->addChild(makeImage({word, {size.width / 2 - 5, size.height / 2}}));  // beside the notch
+        return sprite;
+    }
+    return nullptr;
+}

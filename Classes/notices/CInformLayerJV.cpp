@@ -1,0 +1,81 @@
+#include "CInformLayerJV.h"
+
+#include "CDataManager.h"
+#include "CInformItemCellJV.h"
+#include "NotificationNames.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+namespace {
+
+template <class Message>
+int count(const MessageBoard<Message>& board) {
+    return static_cast<int>(board.normal.size() + board.important.size());
+}
+
+// The important ones stand above the others, and both lists end with the newest.
+template <class Message>
+const Message* at(const MessageBoard<Message>& board, int row) {
+    const int normal = static_cast<int>(board.normal.size()), index = count(board) - 1 - row;
+    if (row < 0 || index < 0) return nullptr;
+    return index < normal ? &board.normal[index] : &board.important[index - normal];
+}
+
+}  // namespace
+
+CInformLayerJV* CInformLayerJV::create(EInformType type, Size size, Opened opened) {
+    return make<CInformLayerJV>(type, size, std::move(opened));
+}
+
+bool CInformLayerJV::init(EInformType type, Size size, Opened opened) {
+    if (!Layer::init()) return false;
+    type_ = type;
+    opened_ = std::move(opened);
+    table_ = TableView::create(this, size);
+    table_->setTableDelegate(this);
+    addChild(table_);
+    return true;
+}
+
+void CInformLayerJV::onEnter() {
+    Layer::onEnter();
+    for (const auto name : {NOTIFICATION_NOTICE_UPDATE, NOTIFICATION_ACTIVITY_UPDATE}) {
+        observe(this, name, [this](const Payload&) { table_->reloadData(); });
+    }
+}
+
+int CInformLayerJV::numberOfCellsInTableView(TableView*) {
+    const auto& store = CDataManager::sharedDataManager();
+    return type_ == INFORM_NOTICES ? count(store.m_Notices) : count(store.m_Activities);
+}
+
+Size CInformLayerJV::cellSizeForTable(TableView*) { return CInformItemCellJV::size; }
+
+TableCell* CInformLayerJV::tableCellAtIndex(TableView*, int row) {
+    const auto& store = CDataManager::sharedDataManager();
+    if (type_ == INFORM_NOTICES) {
+        const auto* notice = at(store.m_Notices, row);
+        return notice ? CInformItemCellJV::create(*notice) : nullptr;
+    }
+    const auto* activity = at(store.m_Activities, row);
+    return activity ? CInformItemCellJV::create(*activity) : nullptr;
+}
+
+void CInformLayerJV::tableCellTouched(TableView*, TableCell* cell) {
+    auto& store = CDataManager::sharedDataManager();
+    if (type_ == INFORM_NOTICES) {
+        if (const auto* notice = at(store.m_Notices, cell->index())) opened_(MessagePage::create(*notice));
+    } else if (const auto* activity = at(store.m_Activities, cell->index())) {
+        store.rememberActivityReaded(activity->id());
+        opened_(MessagePage::create(*activity));
+    }
+}
+
+void CInformLayerJV::tableCellHighlight(TableView*, TableCell* cell) {
+    if (auto* item = dynamic_cast<CInformItemCellJV*>(cell)) item->setIntroHighlight(true);
+}
+
+void CInformLayerJV::tableCellUnhighlight(TableView*, TableCell* cell) {
+    if (auto* item = dynamic_cast<CInformItemCellJV*>(cell)) item->setIntroHighlight(false);
+}

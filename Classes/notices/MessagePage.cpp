@@ -1,0 +1,50 @@
+#include "MessagePage.h"
+
+#include <algorithm>
+
+#include "CInformItemCellJV.h"
+#include "FittedLabel.h"
+#include "engine/Sprite.h"
+
+using namespace engine;
+
+namespace {
+constexpr Color ink{58, 36, 23};
+constexpr float margin = 32, titleRoom = 76;
+}  // namespace
+
+MessagePage* MessagePage::create(const SSysNoticeMsg& notice) {
+    return make<MessagePage>(notice.m_strTitle, notice.m_strContent, nullptr);
+}
+
+MessagePage* MessagePage::create(const SActivityMsg& activity) {
+    return make<MessagePage>(activity.m_strTitle, activity.m_strContent, makeStatusMark(activity.m_nState));
+}
+
+bool MessagePage::init(const std::string& title, const std::string& content, Node* mark) {
+    constexpr float textWidth = size.width - 2 * margin, markWidth = 92;
+    auto* text = Label::create(content, "Arial", 24, {textWidth, 0}, Align::Left);
+    const float height = std::max(size.height, text->contentSize().height + titleRoom + margin);
+    const float titleY = height - titleRoom / 2;
+
+    auto* page = NineSlice::create("img_InformLayer_ItemBackground.png", {size.width, height});
+    page->setAnchor({0, 0});
+    const float titleWidth = textWidth - (mark ? 2 * markWidth : 0);
+    auto* heading = FittedLabel::create(title, 28, {titleWidth, 40});
+    heading->setColor(ink);
+    heading->setPosition({size.width / 2, titleY});
+    page->addChild(heading);
+    text->setColor(ink);
+    text->setAnchor({0, 1});
+    text->setPosition({margin, height - titleRoom});
+    page->addChild(text);
+    if (mark) {
+        mark->setPosition({size.width - margin, titleY});
+        page->addChild(mark);
+    }
+
+    if (!ScrollView::init(size, page)) return false;
+    setDirection(Direction::Vertical);
+    setContentOffset({0, size.height - height});
+    return true;
+}

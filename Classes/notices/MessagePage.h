@@ -1,0 +1,14 @@
+#pragma once
+
+#include "MessageBoard.h"
+#include "engine/ScrollView.h"
+
+// A notice or an activity with its whole text, which scrolls when it is long.
+class MessagePage : public engine::ScrollView {
+public:
+    static constexpr engine::Size size{616, 990};
+
+    static MessagePage* create(const SSysNoticeMsg& notice);
+    static MessagePage* create(const SActivityMsg& activity);
+    bool init(const std::string& title, const std::string& content, engine::Node* mark);
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <functional>
+#include <string_view>
+
+#include "engine/Layer.h"
+
+// What every page behind the lobby has: its ground, a bar with its title, and
+// the button that leads back. The rest is for the page itself.
+inline constexpr float pageBottom = 24, pageTop = 1034;
+
+void addPageFrame(engine::Layer& page, engine::Node* title, std::string_view backButton,
+                  std::function<void()> back);

@@ -1,0 +1,171 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "HttpServer.h"
+#include "InformLayerExt.h"
+#include "Notices.h"
+#include "NotificationNames.h"
+#include "Popups.h"
+#include "Screen.h"
+#include "SettingsKeys.h"
+#include "engine/Host.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+SSysNoticeMsg notice(int number) {
+    SSysNoticeMsg message;
+    message.m_ullNoticeID = number;
+    message.m_strTitle = "公告" + std::to_string(number);
+    message.m_strSummary = "今晚十二点停机维护，请提前结束牌局";
+    message.m_strContent =
+        message.m_strTitle + "的全文：各位玩家，服务器将于今晚十二点停机维护，预计两小时。";
+    message.m_strTimeAdded = "2023-11-" + std::to_string(10 + number) + " 12:00";
+    return message;
+}
+
+SActivityMsg activity(int number) {
+    SActivityMsg message;
+    message.m_nActivityID = number;
+    message.m_nState = 2 + number % 3;
+    message.m_strTitle = "活动" + std::to_string(number);
+    message.m_strSummary = "连续签到七天，领取大礼包";
+    message.m_strContent = "活动" + std::to_string(number) + "的全文";
+    message.m_strExpiredTime = "2023-12-" + std::to_string(10 + number);
+    return message;
+}
+
+// A phone that only knows where to keep pictures.
+class PhoneWithPictures : public HostActivity {
+public:
+    explicit PhoneWithPictures(const std::filesystem::path& folder) : folder_(folder.string() + "/") {
+        setHost(this);
+    }
+    ~PhoneWithPictures() override { setHost(nullptr); }
+    std::string getStringByKey(const std::string& key) override { return key == "AvatarPath" ? folder_ : ""; }
+    std::string getStringByKey2(const std::string&, const std::string&) override { return ""; }
+    std::string getStringByKey3(const std::string&, const std::string&, const std::string&) override {
+        return "";
+    }
+    bool myFindAvatarFileAtDisk(const std::string& path) override { return files::exists(path); }
+    bool myExtraAction(int, int) override { return false; }
+    std::string secret(const std::string&) override { return ""; }
+
+private:
+    std::string folder_;
+};
+
+class Notices : public testing::Test {
+protected:
+    Notices() {
+        CLanguageManager::sharedCLanguageManager().loadLanguageResource("zhcn");
+        Director::shared().setOrientation(Director::Orientation::Portrait);
+        Director::shared().runScene(scene);
+        provideNotices();
+        store.cleanSystemNoticeMsg();
+        store.cleanActivityMsg();
+        observe(scene, NOTIFICATION_GOTO_MAINMENU, [this](const Payload&) { ++wayBack; });
+    }
+
+    Screen screen;
+    const PhoneWithPictures host{screen.folder()};
+    const Ref<Layer> scene = Layer::create();
+    CDataManager& store = CDataManager::sharedDataManager();
+    int wayBack = 0;
+};
+
+TEST_F(Notices, TheBoardListsThemAndMarksThemRead) {
+    for (int number = 1; number <= 3; ++number) store.addSystemNoticeMsg(notice(number));
+    scene->addChild(InformLayerExt::create());
+    screen.pass(0.1f);
+    EXPECT_TRUE(store.isAllNoticeReaded());
+    EXPECT_GT(screen.find("公告3")->worldBox().bottom(), screen.find("公告1")->worldBox().top());
+    screen.show("notices");
+
+    store.addSystemNoticeMsg(notice(4));
+    post(NOTIFICATION_NOTICE_UPDATE);
+    screen.tap("公告4");
+    EXPECT_TRUE(screen.shows("公告4的全文"));
+    screen.show("notice");
+    screen.pressBack();
+    EXPECT_FALSE(screen.shows("公告4的全文"));
+    screen.tap("公告1");
+    screen.tap("返回");
+    EXPECT_FALSE(screen.shows("公告1的全文"));
+    EXPECT_EQ(wayBack, 0);
+    screen.pressBack();
+    screen.tap("大厅");
+    EXPECT_EQ(wayBack, 2);
+}
+
+TEST_F(Notices, TheUpdatePageFoldsItsTextOutAndIn) {
+    auto& me = store.m_MyUserInfo;
+    scene->addChild(InformLayerExt::create());
+    screen.tap("版本更新");
+    EXPECT_TRUE(screen.shows("已经是最新版本"));
+    scene->removeAllChildren();
+
+    me.m_nUpdateNumber = 101;
+    me.m_strUpdateExtra = {"2.0", "", "35M"};
+    me.m_strUpdateText = "新增癞子玩法\n修复若干问题";
+    scene->addChild(InformLayerExt::create());
+    screen.tap("版本更新");
+    EXPECT_TRUE(screen.shows("2.0"));
+    EXPECT_FALSE(screen.shows("新增癞子玩法"));
+    screen.tap("更新内容如下");
+    EXPECT_TRUE(screen.shows("新增癞子玩法"));
+    screen.show("notices-update");
+    screen.tap("更新内容如下");
+    EXPECT_FALSE(screen.shows("新增癞子玩法"));
+    me = {};
+}
+
+TEST_F(Notices, AnActivityOpensInTheCentre) {
+    for (int number = 1; number <= 3; ++number) store.addActivityMsg(activity(number));
+    scene->addChild(popups::create("CInformLayerJV"));
+    screen.pass(0.1f);
+    screen.show("activities");
+    screen.tap("活动2");
+    EXPECT_TRUE(screen.shows("活动2的全文"));
+    EXPECT_TRUE(store.isActivityReaded(2));
+    EXPECT_FALSE(store.isActivityReaded(1));
+    screen.show("activity");
+    screen.tap("返回");
+    EXPECT_TRUE(screen.captions().empty());
+}
+
+TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
+    HttpServer server;
+    server.on("/prize.png", {.body = files::read("img_MyProfile_gift.png").value()});
+    Settings::shared().setString(SERVICE_PICTURES, server.url(""));
+    SActivityMsg news = activity(1);
+    news.m_strPicUrl = "prize.png";
+    store.addActivityMsg(news);
+
+    const auto open = [&] {
+        auto* picture = popups::create("CActivityImage", 1);
+        scene->addChild(picture);
+        return Weak<ModalLayer>(picture);
+    };
+    const Point corner{20, 20}, middle{320, 568};
+    auto picture = open();
+    screen.tap(corner);
+    EXPECT_TRUE(picture);
+    EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
+    screen.pass(0.1f);
+    screen.tap(corner);
+    EXPECT_FALSE(picture);
+
+    picture = open();
+    screen.tap(middle);
+    EXPECT_FALSE(picture);
+    EXPECT_TRUE(screen.shows("活动中心"));
+    EXPECT_FALSE(popups::create("CActivityImage", 99));
+}
+
+}  // namespace
