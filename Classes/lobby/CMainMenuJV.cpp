@@ -42,6 +42,8 @@ constexpr VornImage ground[] = {
 constexpr VornImage titleWithOffers{"img_MainMenu_GameName1.png", {320, 1093}};
 constexpr VornImage title{"img_MainMenu_GameName.png", {320, 1090}};
 
+constexpr VornText version{"V1.0.1", {255, 244, 214}, "Arial", 14, {}, {46, 1030}};
+
 constexpr struct {
     std::string_view picture;
     Point place;
@@ -104,6 +106,9 @@ void CMainMenuJV::addBackground() {
     }
     for (const VornImage& picture : ground) addChild(makeImage(picture));
     addChild(makeImage(isOfferWallOn() ? titleWithOffers : title));
+    auto* release = makeText(version);
+    release->setOpacity(153);
+    addChild(release);
 }
 
 void CMainMenuJV::addMenu() {

@@ -13,7 +13,7 @@ using namespace engine;
 namespace {
 
 // A page has two rows of four, at these distances below the panel's upper edge.
-constexpr float columns[] = {112, 253, 389, 536}, rows[] = {98, 275};
+constexpr float columns[] = {107, 249, 391, 533}, rows[] = {98, 275};
 constexpr float panelBelowVenue = 105;  // from the picture's middle to the panel's upper edge
 constexpr float lowestPanel = 14;       // the room that is left below it
 constexpr float step = 0.06f;           // between two places that fly out
@@ -60,7 +60,7 @@ void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
 
 void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
     PagedGrid::Look look{.ground = {{{0, top - height}, {winSize.width, height}}},
-                         .dots = {winSize.width / 2, top - height + 6}};
+                         .dots = {winSize.width / 2, top - height + 12}};
     for (const float row : rows) {
         for (const float column : columns) look.slots.push_back({column, top - row});
     }

@@ -45,9 +45,11 @@ bool LobbyLogin::init(LobbyActions& actions) {
 // ---- Logging in ------------------------------------------------------------
 
 void LobbyLogin::onServerConnectedStateChange() {
+    const bool isWaited = TipLayer::current();  // "connecting ..."
     TipLayer::destoryTip();
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
-    if (store().m_bServerConneted_v()) newLogin();
+    if (store().m_bServerConneted_v()) return newLogin();
+    if (isWaited) TipLayer::showNotice(localized("Can't connect game server, please check network"));
 }
 
 void LobbyLogin::newLogin() {

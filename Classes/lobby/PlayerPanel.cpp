@@ -14,7 +14,6 @@ using namespace engine;
 namespace {
 
 constexpr Color cream{255, 244, 214}, pale{255, 230, 163};
-constexpr std::size_t longestName = 10;
 constexpr Point bubbleAt{383, 1001};
 
 constexpr VornImage icons[] = {
@@ -48,19 +47,18 @@ bool PlayerPanel::init(std::function<void()> tapped) {
     experience_->setPosition({260, 961});
     addChild(experience_);
 
-    name_ = addText({144, 995}, 26, cream);
-    level_ = addText({144, 961}, 20, pale);
-    chips_ = addText({190, 927}, 24, pale);
-    vouchers_ = addText({416, 927}, 24, pale);
+    name_ = addText({234, 995}, {180, 34}, 26, cream);
+    level_ = addText({171, 961}, {54, 26}, 20, pale);
+    chips_ = addText({265, 927}, {150, 32}, 24, pale);
+    vouchers_ = addText({511, 927}, {190, 32}, 24, pale);
     addFirstExchange();
     updateMyInfoUI();
     return true;
 }
 
-Label* PlayerPanel::addText(Point leftMiddle, float size, Color color) {
-    auto* label = Label::create("", "Arial", size);
-    label->setAnchor({0, 0.5f});
-    label->setPosition(leftMiddle);
+FittedLabel* PlayerPanel::addText(Point place, Size box, float size, Color color) {
+    auto* label = FittedLabel::create("", size, box, Align::Left);
+    label->setPosition(place);
     label->setColor(color);
     addChild(label);
     return label;
@@ -76,8 +74,7 @@ void PlayerPanel::addFirstExchange() {
 void PlayerPanel::updateMyInfoUI() {
     const SuserFullInfo& me = CDataManager::sharedDataManager().m_MyUserInfo;
     const auto level = CLevel::GetLevel(me.m_nExperience);
-    name_->setText(me.m_strNickName.empty() ? localized("default nickname")
-                                            : Utility::shortCutString(me.m_strNickName, 0, longestName));
+    name_->setText(me.m_strNickName.empty() ? localized("default nickname") : me.m_strNickName);
     level_->setText("Lv." + std::to_string(level.level));
     experience_->setPercentage(share(level));
     chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "ControlAvatar.h"
-#include "engine/Label.h"
+#include "FittedLabel.h"
 #include "engine/Sprite.h"
 
 // The player himself, at the top of the lobby: portrait, name, level, chips and
@@ -22,11 +22,11 @@ public:
     void showFirstExchange(bool shown) { firstExchange_->setVisible(shown); }
 
 private:
-    engine::Label* addText(engine::Point leftMiddle, float size, engine::Color color);
+    FittedLabel* addText(engine::Point place, engine::Size box, float size, engine::Color color);
     void addFirstExchange();
 
     engine::Ref<ControlAvatar> avatar_;
-    engine::Ref<engine::Label> name_, level_, chips_, vouchers_;
+    engine::Ref<FittedLabel> name_, level_, chips_, vouchers_;
     engine::Ref<engine::ProgressBar> experience_;
     engine::Ref<engine::Sprite> firstExchange_;
 };
