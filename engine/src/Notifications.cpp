@@ -15,6 +15,13 @@ using Observers = std::vector<std::shared_ptr<Observer>>;
 
 bool hasLeft(const std::shared_ptr<Observer>& observer) { return !observer->target; }
 
+// Only empties the place: the list may be walked.
+void remove(const Object* target, const Observers& observers) {
+    for (const auto& observer : observers) {
+        if (observer->target == target) observer->target = nullptr;
+    }
+}
+
 }  // namespace
 
 struct NotificationCenter::Impl {
@@ -41,15 +48,12 @@ void NotificationCenter::addObserver(Object* target, Handler handler, std::strin
 }
 
 void NotificationCenter::removeObserver(Object* target, std::string_view name) {
-    const auto found = impl_->names.find(name);
-    if (found == impl_->names.end()) return;
-    for (const auto& observer : found->second) {
-        if (observer->target == target) observer->target = nullptr;
-    }
+    if (const auto found = impl_->names.find(name); found != impl_->names.end())
+        remove(target, found->second);
 }
 
 void NotificationCenter::removeObserver(Object* target) {
-    for (auto& [name, observers] : impl_->names) removeObserver(target, name);
+    for (const auto& [name, observers] : impl_->names) remove(target, observers);
 }
 
 void NotificationCenter::post(std::string_view name, const Payload& payload) {

@@ -57,6 +57,12 @@ bool NineSlice::init(std::string_view picture, Size size, Rect middle) {
     return true;
 }
 
+void NineSlice::setPicture(std::string_view picture) {
+    const Size size = contentSize();
+    Sprite::setPicture(picture);
+    setContentSize(size);
+}
+
 namespace {
 
 // Where the cuts lie along one side, in the picture and in the place it fills.

@@ -1,7 +1,11 @@
 #include "Text.h"
 
 #include <SDL_ttf.h>
+#include <fcntl.h>
 #include <fontconfig/fontconfig.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cmath>
@@ -70,6 +74,20 @@ Face findFace(const std::string& font) {
     return face;
 }
 
+// A font reads its file in thousands of small pieces, so it gets it as memory,
+// where it stays to the end.
+SDL_RWops* mapFile(const std::string& name) {
+    const int file = open(name.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return nullptr;
+    struct stat facts {};
+    void* content = MAP_FAILED;
+    if (fstat(file, &facts) == 0 && facts.st_size > 0) {
+        content = mmap(nullptr, static_cast<std::size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);
+    }
+    close(file);
+    return content == MAP_FAILED ? nullptr : SDL_RWFromConstMem(content, static_cast<int>(facts.st_size));
+}
+
 int inPixels(float size) { return std::max(static_cast<int>(std::lround(size * pictureDensity)), 1); }
 
 // Every face is opened once and changes its size: a large one takes megabytes.
@@ -84,8 +102,8 @@ TTF_Font* openFont(const TextStyle& style) {
     if (font == fonts.end()) {
         if (!TTF_WasInit()) TTF_Init();
         const auto& [file, index] = face->second;
-        font =
-            fonts.emplace(face->second, TTF_OpenFontIndex(file.c_str(), inPixels(style.size), index)).first;
+        font = fonts.emplace(face->second, TTF_OpenFontIndexRW(mapFile(file), 1, inPixels(style.size), index))
+                   .first;
         if (!font->second) log("No font for " + style.font + ": " + TTF_GetError());
         if (font->second) TTF_SetFontHinting(font->second, TTF_HINTING_LIGHT);
     }

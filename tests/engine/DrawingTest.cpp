@@ -109,6 +109,8 @@ TEST_F(DrawingTest, NineSlicesLeaveNoHolesAndKeepTheirCorners) {
         const int width = static_cast<int>(size.width), height = static_cast<int>(size.height);
         EXPECT_EQ(area, width * height);
         EXPECT_NEAR(middle, (width - 2 * corner) * (height - 2 * corner), width + height);
+        slices->setPicture("another.png");
+        EXPECT_EQ(slices->contentSize(), size);
         slices->removeFromParent();
     }
 }

@@ -23,7 +23,7 @@ public:
     bool init(std::string_view picture, Rect part);
 
     // Another picture; the size becomes the new one's.
-    void setPicture(std::string_view picture);
+    virtual void setPicture(std::string_view picture);
     const std::string& picture() const { return name_; }
     // Scales the sprite so that its picture fills the frame.
     void fitInto(Size frame);
@@ -49,6 +49,7 @@ public:
     static NineSlice* create(std::string_view picture, Size size);
     static NineSlice* create(std::string_view picture, Size size, Rect middle);
     bool init(std::string_view picture, Size size, Rect middle);
+    void setPicture(std::string_view picture) override;  // keeps its size
     void draw(Canvas& canvas) override;
 
 private:
