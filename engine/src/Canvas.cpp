@@ -70,17 +70,9 @@ void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float
     // have a copy of their own.
     const bool turned = exact_ && quad.quarterTurned;
     const Texture::Copy& copy = use(texture, turned);
+    if (!copy.handle) return;
     const Size size = texture.size();
-    // A whole picture that lands within a pixel of its own size keeps it:
-    // copying is faster than scaling, and sharper.
-    if (exact_ && quad.upright && part.size == size) {
-        auto& [lowerLeft, lowerRight, upperRight, upperLeft] = quad.corners;
-        const float width = static_cast<float>(copy.width), height = static_cast<float>(copy.height);
-        if (std::fabs(lowerRight.x - lowerLeft.x - width) <= 1)
-            lowerRight.x = upperRight.x = lowerLeft.x + width;
-        if (std::fabs(lowerLeft.y - upperLeft.y - height) <= 1)
-            lowerLeft.y = lowerRight.y = upperLeft.y + height;
-    }
+    if (exact_ && quad.upright && part.size == size) quad.keepSize(copy.width, copy.height);
     SDL_FPoint places[] = {inTexture(part.origin, size), inTexture({part.right(), part.bottom()}, size),
                            inTexture({part.right(), part.top()}, size),
                            inTexture({part.left(), part.top()}, size)};
@@ -99,7 +91,7 @@ void Canvas::fill(Rect where, Color color, float opacity) {
 }
 
 void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color color, float opacity) {
-    use(texture, false);
+    if (!use(texture, false).handle) return;
     const Transform to = toPixels_ * transform_;
     for (const auto& corner : corners) {
         const Point at = to(corner.place);
@@ -129,6 +121,15 @@ Canvas::Quad Canvas::place(Rect rect) const {
         for (Point& corner : quad.corners) corner = {whole(corner.x), whole(corner.y)};
     }
     return quad;
+}
+
+// A picture that lands within a pixel of its own size gets it: copying is faster
+// than scaling, and sharper.
+void Canvas::Quad::keepSize(int width, int height) {
+    auto& [lowerLeft, lowerRight, upperRight, upperLeft] = corners;
+    const auto wide = static_cast<float>(width), high = static_cast<float>(height);
+    if (std::fabs(lowerRight.x - lowerLeft.x - wide) <= 1) lowerRight.x = upperRight.x = lowerLeft.x + wide;
+    if (std::fabs(lowerLeft.y - upperLeft.y - high) <= 1) lowerLeft.y = lowerRight.y = upperLeft.y + high;
 }
 
 bool Canvas::isOutside(const Quad& quad) const {
@@ -186,7 +187,7 @@ const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
 
 void Canvas::pushClip(Rect where) {
     flush();
-    Rect clip = (toPixels_ * transform_).around(where);
+    const Rect clip = (toPixels_ * transform_).around(where);
     const Point low{whole(clip.left()), whole(clip.bottom())}, high{whole(clip.right()), whole(clip.top())};
     clips_.push_back(common(clips_.back(), {low, {high.x - low.x, high.y - low.y}}));
     applyClip();

@@ -121,15 +121,20 @@ TEST_F(DrawingTest, MissingAndBrokenPicturesHaveAStandIn) {
     saveQuarters("whole.png");
     std::filesystem::copy(file("whole.png"), file("cut.png"));
     std::filesystem::resize_file(file("cut.png"), 60);
+    std::ofstream(file("huge.png")) << "\x89PNG\r\n\x1a\n" << std::string(16, '\x7f');
 
     struct Case {
         const char* name;
         Size size;
         bool exists;
     };
-    const Case cases[] = {{"lobby/button.png", {120, 44}, false}, {"unlisted.png", {100, 100}, false},
-                          {"broken.png", {100, 100}, false},      {"cut.png", {20, 10}, true},
-                          {"whole.png", {20, 10}, true},          {"", {100, 100}, false}};
+    const Case cases[] = {{"lobby/button.png", {120, 44}, false},
+                          {"unlisted.png", {100, 100}, false},
+                          {"broken.png", {100, 100}, false},
+                          {"cut.png", {20, 10}, true},
+                          {"huge.png", {100, 100}, false},
+                          {"whole.png", {20, 10}, true},
+                          {"", {100, 100}, false}};
     for (const auto& [name, size, exists] : cases) {
         SCOPED_TRACE(name);
         EXPECT_EQ(pictureExists(name), exists);

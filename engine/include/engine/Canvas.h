@@ -49,6 +49,8 @@ private:
     struct Quad {
         Point corners[4];
         bool upright, quarterTurned;
+
+        void keepSize(int width, int height);
     };
     Quad place(Rect rect) const;
     bool isOutside(const Quad& quad) const;

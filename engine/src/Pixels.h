@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "engine/Geometry.h"
+#include "engine/Texture.h"
+
+// Picture files and their pixels, always as 0xAARRGGBB.
+namespace engine {
+
+// Null when the file is no picture. Its content decides what it is, whatever
+// its name ends in.
+Surface readPixels(const std::string& file);
+
+// The size in design units, without decoding the whole file where possible.
+std::optional<Size> readPictureSize(const std::string& file);
+
+Surface newPixels(int width, int height);
+Surface shrink(const SDL_Surface& picture, int width, int height);
+Surface turnByQuarter(const SDL_Surface& picture);  // clockwise
+
+}  // namespace engine
