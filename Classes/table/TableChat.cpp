@@ -24,8 +24,13 @@ int phraseNumber(const std::string& text) {
     return number;
 }
 
-// Those of the older kind that the list still offers.
-bool isKnownPhrase(int phrase) { return phrase == 0 || phrase == 4 || phrase == 7 || phrase == 8; }
+// The older kind has numbers without a text among its phrases.
+bool isPhrase(int kind, int phrase) {
+    if (kind == GameServer::enumChatTypePhrase)
+        return phrase == 0 || phrase == 4 || phrase == 7 || phrase == 8;
+    const auto count = std::ssize(CDataManager::sharedDataManager().m_vecQuickChatVoice);
+    return kind == GameServer::enumChatTypeLatePhrase && phrase >= 0 && phrase < count;
+}
 
 }  // namespace
 
@@ -48,8 +53,7 @@ void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
     const int phrase = phraseNumber(said.msg());
     if (said.chattype() == GameServer::enumChatTypeText) {
         onShowChatTextMsg(said);
-    } else if (said.chattype() == GameServer::enumChatTypeLatePhrase ||
-               (said.chattype() == GameServer::enumChatTypePhrase && isKnownPhrase(phrase))) {
+    } else if (isPhrase(said.chattype(), phrase)) {
         onShowChatTextMsg(said);
         playPhraseVoice(phrase);
     }

@@ -67,9 +67,8 @@ struct TableSceneTest : testing::Test {
     void play() {
         screen.tap("提示");
         if (isAskedToPlay()) screen.tap("出牌");
-        if (!isAskedToPlay()) return;
-        screen.tap(engine::Point{1100, 120});
-        screen.tap("出牌");
+        if (isAskedToPlay() && table->lastPlay().empty()) screen.tap(engine::Point{1100, 120});
+        if (isAskedToPlay()) screen.tap("出牌");
     }
 
     // Goes on until the result, or until something else has happened.
