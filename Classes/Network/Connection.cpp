@@ -162,7 +162,9 @@ void Connection::takeFrames(const std::function<void(PB::Packet)>& receive) {
         if (length > longestMessage) return lose("a message of impossible length");
         if (incoming_.size() - start - 4 < length) break;
         PB::Packet packet;
-        if (!packet.ParseFromArray(incoming_.data() + start + 4, static_cast<int>(length))) {
+        // The partial parse, since the full one writes a log line of its own.
+        if (!packet.ParsePartialFromArray(incoming_.data() + start + 4, static_cast<int>(length)) ||
+            !packet.IsInitialized()) {
             return lose("a message that is none");
         }
         start += 4 + length;

@@ -33,20 +33,17 @@ NetworkClient& NetworkClient::sharedNetworkClient() {
 
 void NetworkClient::update(float seconds) {
     using Change = Connection::Change;
+    if (givesUpAt_ && Clock::now() >= *givesUpAt_) disconnect();
+
     const Change dispatch = dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER));
     if (dispatch == Change::Opened) askForGameServer();
-    // Its work is done once the game server is known.
-    if (dispatch == Change::Lost && gameServer_.isClosed()) tell(command::GAME_SERVER_DOWN);
+    // Unless its answer is already waiting in the queue, that was it.
+    if (dispatch == Change::Lost) givesUpAt_ = Clock::now();
 
     const Change game = gameServer_.service(queueFrom(command::FIRST_OF_GAME_SERVER));
     if (game == Change::Opened) tell(command::GAME_SERVER_UP);
     if (game == Change::Lost) tell(command::GAME_SERVER_DOWN);
 
-    if (givesUpAt_ && std::chrono::steady_clock::now() > *givesUpAt_) {
-        dispatchServer_.close();
-        gameServer_.close();
-        tell(command::GAME_SERVER_DOWN);
-    }
     sinceHeartbeat_ += seconds;
     if (sinceHeartbeat_ > heartbeat) {
         sinceHeartbeat_ = 0;
@@ -69,14 +66,13 @@ void NetworkClient::connect() {
     if (givesUpAt_) return;
     const std::string address = engine::Settings::shared().getString(SERVICE_DISPATCH);
     if (address.empty()) return tell(command::GAME_SERVER_DOWN);
-    givesUpAt_ = std::chrono::steady_clock::now() + patience;
-    if (dispatchServer_.isOpen()) return askForGameServer();
-    const std::size_t colon = address.find(':');
     int port = dispatchPort;
+    const std::size_t colon = address.find(':');
     if (colon != std::string::npos) {
         std::from_chars(address.data() + colon + 1, address.data() + address.size(), port);
     }
     dispatchServer_.open(address.substr(0, colon), port);
+    givesUpAt_ = Clock::now() + patience;
 }
 
 void NetworkClient::askForGameServer() {
@@ -86,12 +82,15 @@ void NetworkClient::askForGameServer() {
 }
 
 void NetworkClient::useGameServer(const std::string& host, int port) {
-    if (!gameServer_.isClosed()) return;
-    if (host.empty()) return tell(command::GAME_SERVER_DOWN);
+    if (!givesUpAt_) return;
+    dispatchServer_.close();  // kept open it would be dead, and not look it, when the next need comes
+    if (host.empty()) return disconnect();
     gameServer_.open(host, port);
+    givesUpAt_ = Clock::now() + patience;
 }
 
 void NetworkClient::disconnect() {
+    dispatchServer_.close();
     gameServer_.close();
     tell(command::GAME_SERVER_DOWN);
 }
@@ -99,6 +98,5 @@ void NetworkClient::disconnect() {
 // The news takes its turn behind the messages that came before it.
 void NetworkClient::tell(int news) {
     givesUpAt_ = std::nullopt;
-    sinceHeartbeat_ = 0;
     NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(envelope(news));
 }

@@ -30,12 +30,14 @@ public:
     void useGameServer(const std::string& host, int port);
 
 private:
+    using Clock = std::chrono::steady_clock;
+
     NetworkClient() = default;
     void askForGameServer();
     void disconnect();
     void tell(int command);
 
     Connection dispatchServer_{"dispatch server"}, gameServer_{"game server"};
-    std::optional<std::chrono::steady_clock::time_point> givesUpAt_;
+    std::optional<Clock::time_point> givesUpAt_;  // while connecting
     float sinceHeartbeat_ = 0;
 };
