@@ -18,11 +18,13 @@ public:
     // The same over a screen that answers the back key itself.
     T* showOver(engine::Layer* opener, T* popup, int z = engine::Node::keep) {
         close();
-        if (!popup) return nullptr;
-        opener->setKeypadEnabled(false);
-        popup->gone = [opener = engine::Weak<engine::Layer>(opener)] {
-            if (opener) opener->setKeypadEnabled(true);
-        };
+        // Behind another pop-up it is that one which gives the key back.
+        if (popup && opener->isKeypadEnabled()) {
+            opener->setKeypadEnabled(false);
+            popup->gone = [opener = engine::Weak<engine::Layer>(opener)] {
+                if (opener) opener->setKeypadEnabled(true);
+            };
+        }
         return show(popup, opener, z);
     }
 

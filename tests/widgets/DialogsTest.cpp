@@ -124,19 +124,20 @@ TEST_F(Dialogs, TheOneOnTopGetsTheTouch) {
     EXPECT_THAT(heard, ElementsAre("message", "closed", "ok 0", "menu"));
 }
 
-TEST_F(Dialogs, OnlyThePopupOnTopAnswersTheBackKey) {
-    struct Popup : ModalLayer {};
-    PopupSlot<ModalLayer> slot;
-    const auto open = [&] {
-        auto* popup = make<Popup>();
+TEST_F(Dialogs, TheBackKeyReachesTheOpenerOnceItsPopupsAreClosed) {
+    PopupSlot<ModalLayer> first, second;
+    const auto open = [&](PopupSlot<ModalLayer>& slot) {
+        auto* popup = make<ModalLayer>();
         popup->setClosesOnBackKey();
-        return slot.showOver(opener, popup);
+        slot.showOver(opener, popup);
     };
-    open();
-    const Weak<ModalLayer> second = open();
-    EXPECT_EQ(slot.get(), second.get());
+    open(first);
+    open(first);  // in place of the one before
+    open(second);
+    second.close();
+    EXPECT_TRUE(first);
     screen.pressBack();
-    EXPECT_FALSE(slot);
+    EXPECT_FALSE(first);
     EXPECT_TRUE(heard.empty());
     screen.pressBack();
     EXPECT_THAT(heard, ElementsAre("back"));
