@@ -1,0 +1,200 @@
+#include "Window.h"
+
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <map>
+
+#include "engine/Director.h"
+#include "engine/Services.h"
+
+namespace engine {
+namespace {
+
+std::shared_ptr<SDL_Surface> makeSurface(int width, int height) {
+    return {SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
+}
+
+Size design() { return Director::shared().windowSize(); }
+
+// Without a display SDL takes a driver that shows nothing, and calls it a success.
+bool hasDisplay() {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
+    const std::string driver = SDL_GetCurrentVideoDriver();
+    return driver != "dummy" && driver != "offscreen" && driver != "evdev";
+}
+
+}  // namespace
+
+// ---- Opening
+
+bool Window::open(const std::string& title) {
+    // The input method itself shows what is being spelled and the choices.
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
+    SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    if (!hasDisplay()) {
+        log("There is no display to open a window on.");
+        return false;
+    }
+    SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                          static_cast<int>(design().width), static_cast<int>(design().height),
+                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    if (!renderer) {
+        log(std::string("No window: ") + SDL_GetError());
+        if (window) SDL_DestroyWindow(window);
+        return false;
+    }
+    close();
+    window_ = {window, SDL_DestroyWindow};
+    renderer_ = {renderer, SDL_DestroyRenderer};
+    canvas_ = std::make_unique<Canvas>(renderer_);
+    fit();
+    return true;
+}
+
+void Window::close() {
+    canvas_ = nullptr;
+    renderer_ = nullptr;
+    memory_ = nullptr;
+    window_ = nullptr;
+}
+
+// Fills most of the display, but never shows pictures larger than they were drawn.
+void Window::fit() {
+    if (!window_) return;
+    SDL_Rect room{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0), &room);
+    const auto [width, height] = design();
+    const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
+                                  0.9f * static_cast<float>(room.h) / height, pictureDensity});
+    SDL_SetWindowSize(window_.get(), static_cast<int>(width * scale), static_cast<int>(height * scale));
+    SDL_SetWindowPosition(window_.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+void Window::openMemory() {
+    const int width = static_cast<int>(design().width), height = static_cast<int>(design().height);
+    if (memory_ && memory_->w == width) return;
+    close();
+    memory_ = makeSurface(width, height);
+    renderer_ = {SDL_CreateSoftwareRenderer(memory_.get()), SDL_DestroyRenderer};
+    canvas_ = std::make_unique<Canvas>(renderer_);
+}
+
+// ---- Drawing
+
+void Window::draw(Node* scene) {
+    if (!window_) openMemory();
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+    canvas_->begin(design(), width, height);
+    if (scene) scene->visit(*canvas_);
+    canvas_->flush();
+}
+
+void Window::present() { SDL_RenderPresent(renderer_.get()); }
+
+bool Window::save(Node* scene, const std::filesystem::path& file) {
+    draw(scene);
+    SDL_RenderFlush(renderer_.get());
+    auto picture = memory_;
+    if (!picture) {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
+        picture = makeSurface(width, height);
+        SDL_RenderReadPixels(renderer_.get(), nullptr, picture->format->format, picture->pixels,
+                             picture->pitch);
+    }
+    std::error_code error;
+    std::filesystem::create_directories(file.parent_path(), error);
+    if (IMG_SavePNG(picture.get(), file.c_str()) == 0) return true;
+    log("Can't write " + file.string());
+    return false;
+}
+
+// ---- The player
+
+Point Window::toWindow() const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window_.get(), &width, &height);
+    return {static_cast<float>(width) / design().width, static_cast<float>(height) / design().height};
+}
+
+Point Window::fromWindow(int x, int y) const {
+    const Point scale = toWindow();
+    return {static_cast<float>(x) / scale.x, design().height - static_cast<float>(y) / scale.y};
+}
+
+void Window::follow(const TextFocus* focus) {
+    if (!focus) {
+        if (SDL_IsTextInputActive()) SDL_StopTextInput();
+        return;
+    }
+    const Rect area = focus->area();
+    const Point scale = toWindow();
+    const SDL_Rect place{
+        static_cast<int>(area.left() * scale.x), static_cast<int>((design().height - area.top()) * scale.y),
+        static_cast<int>(area.size.width * scale.x), static_cast<int>(area.size.height * scale.y)};
+    const bool started = SDL_IsTextInputActive();
+    if (!started) SDL_StartTextInput();
+    if (started && SDL_RectEquals(&place, &textPlace_)) return;
+    textPlace_ = place;
+    SDL_SetTextInputRect(&place);
+}
+
+void Window::handleEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+}
+
+void Window::handle(const SDL_Event& event) {
+    static const std::map<SDL_Keycode, Director::Key> keys{
+        {SDLK_RETURN, Director::Key::Return},       {SDLK_KP_ENTER, Director::Key::Return},
+        {SDLK_BACKSPACE, Director::Key::Backspace}, {SDLK_DELETE, Director::Key::Delete},
+        {SDLK_LEFT, Director::Key::Left},           {SDLK_RIGHT, Director::Key::Right},
+        {SDLK_HOME, Director::Key::Home},           {SDLK_END, Director::Key::End}};
+
+    Director& director = Director::shared();
+    const auto& [button, motion] = std::tie(event.button, event.motion);
+    switch (event.type) {
+        case SDL_QUIT:
+            return director.quit();
+        case SDL_WINDOWEVENT:
+            return handleChange(event.window);
+        case SDL_TEXTINPUT:
+            return director.typeText(event.text.text);
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_ESCAPE) return director.backKey();
+            if (const auto key = keys.find(event.key.keysym.sym); key != keys.end())
+                director.typeKey(key->second);
+            return;
+        case SDL_MOUSEBUTTONDOWN:
+            if (button.button == SDL_BUTTON_LEFT) director.touchBegan(fromWindow(button.x, button.y));
+            return;
+        case SDL_MOUSEBUTTONUP:
+            if (button.button == SDL_BUTTON_LEFT) director.touchEnded(fromWindow(button.x, button.y));
+            return;
+        case SDL_MOUSEMOTION:
+            if (motion.state & SDL_BUTTON_LMASK) director.touchMoved(fromWindow(motion.x, motion.y));
+            return;
+        default:
+            return;
+    }
+}
+
+void Window::handleChange(const SDL_WindowEvent& event) {
+    Director& director = Director::shared();
+    switch (event.event) {
+        // Both also come while a window is being opened.
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_RESTORED:
+            return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED ? director.enterBackground()
+                                                                            : director.enterForeground();
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return director.touchCancelled();
+        default:
+            return;
+    }
+}
+
+}  // namespace engine

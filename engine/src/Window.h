@@ -1,0 +1,48 @@
+#pragma once
+
+#include <SDL.h>
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "Focus.h"
+#include "engine/Canvas.h"
+
+namespace engine {
+
+// The window on the display. As long as it isn't open, the same is drawn into
+// memory, with one pixel for each design unit.
+class Window {
+public:
+    // False, with a log line, when there is no display.
+    bool open(const std::string& title);
+    void close();
+    // Takes the shape of the orientation again.
+    void fit();
+
+    void draw(Node* scene);
+    void present();
+    bool save(Node* scene, const std::filesystem::path& file);
+
+    // Hands what the player has done to the director.
+    void handleEvents();
+    // The keyboard or input method is on while somebody edits, and opens beside
+    // the text.
+    void follow(const TextFocus* focus);
+
+private:
+    void openMemory();
+    Point toWindow() const;  // its pixels for each design unit
+    Point fromWindow(int x, int y) const;
+    void handle(const SDL_Event& event);
+    void handleChange(const SDL_WindowEvent& event);
+
+    std::shared_ptr<SDL_Window> window_;
+    std::shared_ptr<SDL_Surface> memory_;
+    std::shared_ptr<SDL_Renderer> renderer_;
+    std::unique_ptr<Canvas> canvas_;
+    SDL_Rect textPlace_{};  // what the input method was told last
+};
+
+}  // namespace engine
