@@ -1,6 +1,8 @@
 #include "engine/Action.h"
 
 #include "Stage.h"
+#include "engine/Controls.h"
+#include "engine/Sprite.h"
 
 namespace {
 
@@ -148,6 +150,35 @@ TEST_F(ActionTest, BearStopsAndRestartsFromInside) {
     frames(2);
     EXPECT_EQ(seen(), Events{});
     EXPECT_FALSE(node->isActing());
+}
+
+TEST_F(ActionTest, FramesShowPicturesOneAfterAnother) {
+    auto* sprite = Sprite::create("still");
+    scene->addChild(sprite);
+    sprite->runAction(engine::frames(0.1f, {"a", "b", "c"}, true));
+    for (const char* picture : {"a", "b", "c", "still"}) {
+        director.step(picture == std::string("a") ? 0.05f : 0.1f);
+        EXPECT_EQ(sprite->picture(), picture);
+    }
+}
+
+TEST_F(ActionTest, BlinkEndsAsItBegan) {
+    std::string seen;
+    node->runAction(blink(1, 2));
+    for (int i = 0; i < 8; ++i) {
+        director.step(0.125f);
+        seen += node->isVisible() ? '1' : '0';
+    }
+    EXPECT_EQ(seen, "01100111");
+}
+
+TEST_F(ActionTest, ParticlesLeaveWhenTheLastOneIsOut) {
+    Weak<Particles> burst = Particles::create({.picture = "spark", .seconds = 0.5f});
+    scene->addChild(burst);
+    frames(40);
+    EXPECT_TRUE(burst);
+    frames(5);
+    EXPECT_FALSE(burst);
 }
 
 TEST_F(ActionTest, StopByTag) {
