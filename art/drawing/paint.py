@@ -216,7 +216,6 @@ def words(text, size, name, x=0, y=0, anchor="middle", spacing=0, shade=None, bo
     if not text:
         return ""
     base = y + size * (0.38 if any(map(is_wide, text)) else 0.362)
-    x += spacing / 2 if anchor == "middle" else 0
     style = f'{FONT} font-size="{size:g}" font-weight="{700 if bold else 400}" text-anchor="{anchor}"' + (
         f' letter-spacing="{spacing:g}"' if spacing else ""
     )

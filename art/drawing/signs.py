@@ -22,7 +22,7 @@ def embossed(text, size, spacing):
     unit = size / 60
     style = f'{FONT} font-size="{size:g}" font-weight="700" text-anchor="middle" letter-spacing="{spacing:g}" stroke-linejoin="round"'
     return "".join(
-        f'<text x="{spacing / 2:g}" y="{(22 + down) * unit:g}" {style} {fill(face, opacity)} {edge(face, around * unit)}>{text}</text>'
+        f'<text y="{(22 + down) * unit:g}" {style} {fill(face, opacity)} {edge(face, around * unit)}>{text}</text>'
         for down, around, face, opacity in EMBOSSED
     )
 
