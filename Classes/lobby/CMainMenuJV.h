@@ -12,9 +12,6 @@ class CMainMenuJV : public engine::Layer, public ConfirmationLayerDelegate {
 public:
     bool init() override;
 
-    // What its entries do, for pop-ups that lead there too.
-    LobbyActions& actions() { return actions_; }
-
     void onEnter() override;
     void onEnterTransitionDidFinish() override;
     // The player is asked whether he wants to leave the game.

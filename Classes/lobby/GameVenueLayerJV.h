@@ -26,7 +26,7 @@ private:
     engine::Layer* lobby_ = nullptr;
     std::vector<GameVenueInfo> venues_;
     engine::Ref<PagedGrid> grid_;
-    engine::Point touched_;  // the picture that a download belongs to
+    engine::Point touched_{320, 568};  // the picture that a download belongs to
     PopupSlot<ChooseToPlayTheGameLayerJV> chooser_;
     PopupSlot<GameDownLoadLayer> download_;
 };

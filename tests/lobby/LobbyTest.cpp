@@ -1,0 +1,120 @@
+#include "Commands.h"
+#include "Lobby.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+
+TEST_F(Lobby, LeadsToAHandWithoutAnyServer) {
+    start();
+    show("lobby");
+    store().m_MyUserInfo.m_strNickName = "小明";
+    tap("单机斗地主");
+    ASSERT_TRUE(until([&] { return shows("开始"); }));
+
+    store().endOfflinePlay();
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    pass(0.1f);
+    EXPECT_TRUE(shows("小明"));
+    EXPECT_FALSE(shows("正在连接…")) << "the next button connects";
+}
+
+TEST_F(Lobby, SaysWhenAButtonFindsNoServer) {
+    start();
+    for (const auto* button : {"商城", "我的", "背包", "排行榜", "签到", "切换账号"}) {
+        if (!shows(button)) pressBack();  // where one changes the account
+        tap(button);
+        EXPECT_TRUE(until([&] { return shows("连不上服务器，请检查网络"); })) << button;
+        pass(4);
+    }
+}
+
+TEST_F(Lobby, ShowsWhoIsLoggedIn) {
+    startOnline();
+    EXPECT_TRUE(until([&] { return shows("小明"); }));
+    EXPECT_THAT(captions(), testing::IsSupersetOf({"Lv.3", "50000", "12"}));
+    show("lobby-online");
+
+    store().m_MyUserInfo.m_llScore = 1'234'567;
+    engine::post(NOTIFICATION_UPDATE_MYINFO);
+    EXPECT_TRUE(shows("123.4万"));
+}
+
+TEST_F(Lobby, QuickStartLeadsToATable) {
+    engine::Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, 99);  // no game for a quick start
+    store().setEGTtype(EGTEnterGameType::quickStart);
+    startOnline();
+    EXPECT_TRUE(until([&] { return shows("南宫") && shows("小明"); })) << "who sit at that table";
+}
+
+// What the player wanted while there was no connection comes after the login.
+TEST_F(Lobby, RemembersAWishUntilTheLogin) {
+    server.takesConnections = false;
+    useServer();
+    start();
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap("欢乐场");
+    ASSERT_TRUE(until([&] { return shows("连不上服务器"); }));
+    EXPECT_EQ(requests(command::ENTER_GAME), 0);
+
+    server.takesConnections = true;
+    pressBack();
+    tap("排行榜");
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap("癞子场");
+    ASSERT_TRUE(until([&] { return requests(command::ENTER_GAME) == 1; }));
+    EXPECT_EQ(store().getEGTtype(), EGTEnterGameType::none);
+    EXPECT_EQ(engine::Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE), 101);
+}
+
+TEST_F(Lobby, AsksBeforeItEnds) {
+    start();
+    pressBack();
+    ASSERT_TRUE(shows("确定要退出游戏吗？"));
+    tap("确定");
+    EXPECT_TRUE(engine::Director::shared().isQuitting());
+}
+
+TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
+    start();
+    for (const auto* text : {"服务器今晚维护", "新春快乐"}) {
+        SSysNoticeMsg notice{.m_nType = IMPORTANT_MESSAGE, .m_strContent = text};
+        notice.m_ullNoticeID = store().m_Notices.important.size() + 1;
+        store().addSystemNoticeMsg(notice);
+    }
+    engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
+    engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
+    EXPECT_TRUE(shows("服务器今晚维护"));
+    EXPECT_FALSE(shows("新春快乐"));
+    tap("确定");
+    engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
+    EXPECT_TRUE(shows("新春快乐"));
+    EXPECT_EQ(store().m_Notices.normal.size(), 2);
+}
+
+TEST_F(Lobby, WaitsForADownloadAndGoesOnWhenItFails) {
+    start();
+    engine::post(NOTIFICATION_DOWNLOADSTART);
+    engine::post(NOTIFICATION_DOWNLOADUPDATE, std::string("50"));
+    pass(0.1f);
+    show("download");
+    tap("单机斗地主");
+    pressBack();
+    EXPECT_FALSE(store().m_bOfflineMode || shows("确定要退出游戏吗？"));
+
+    engine::post(NOTIFICATION_DOWNLOADRELOAD);
+    EXPECT_TRUE(shows("下载出错了"));
+    tap("单机斗地主");
+    EXPECT_TRUE(store().m_bOfflineMode);
+}
+
+TEST_F(Lobby, AsksBeforeItDownloadsOverTheMobileNetwork) {
+    start();
+    engine::post(NOTIFICATION_MOBILENETWORKDOWNLOAD);
+    ASSERT_TRUE(shows("您正在使用移动网络，确定要下载吗？"));
+    engine::post(NOTIFICATION_LOVEGAME_RESPONS_CLOSE);
+    EXPECT_FALSE(engine::Director::shared().isQuitting()) << "the phone waits for the answer";
+    tap("确定");
+    EXPECT_EQ(host().actions().at("downloadcontinue"), 1);
+    EXPECT_FALSE(engine::Director::shared().isQuitting());
+}

@@ -1,0 +1,86 @@
+#include "Commands.h"
+#include "Lobby.h"
+#include "NotificationNames.h"
+#include "Secrets.h"
+#include "ServerAnswers.h"
+
+namespace {
+
+// The server answers logins with this result, and what they said is kept.
+class Login : public Lobby {
+protected:
+    void answerWith(int result) {
+        server.on<GameServer::LoginRequest>(command::LOGIN, [this, result](const auto& request) {
+            logins.push_back(request);
+            GameServer::LoginResponse answer;
+            answer.set_result(result);
+            if (result == 0) *answer.mutable_basicuserinfo() = server.player;
+            server.tell(command::LOGIN + 1, answer);
+        });
+        useServer();
+    }
+    std::vector<GameServer::LoginRequest> logins;
+};
+
+}  // namespace
+
+TEST_F(Login, MakesTheSameGuestOfAPhoneEachTime) {
+    answerWith(0);
+    start();
+    ASSERT_TRUE(until([&] { return store().m_bLoggedIn; }));
+    server.hangUp();
+    ASSERT_TRUE(until([&] { return !store().m_bLoggedIn; }));
+    tap("商城");
+    ASSERT_TRUE(until([&] { return logins.size() == 2; }));
+    EXPECT_EQ(logins[0].logintype(), GameServer::enumLoginTypeRegister);
+    EXPECT_FALSE(logins[0].password().empty());
+    EXPECT_EQ(logins[0].SerializeAsString(), logins[1].SerializeAsString());
+
+    const auto& settings = engine::Settings::shared();
+    EXPECT_EQ(settings.getString(UD_KEY_STR_LOGINTYPE), "guest");
+    EXPECT_EQ(settings.getDouble(UD_KEY_STR_UNIID), 1001);
+    const auto stored = settings.getString(UD_KEY_STR_PASSWORD);
+    EXPECT_TRUE(secrets::isLocked(stored));
+    EXPECT_EQ(secrets::unlock(stored, logins[0].account()), logins[0].password());
+}
+
+TEST_F(Login, TakesTheAccountUsedLast) {
+    answerWith(0);
+    start();
+    store().m_Accounts.list = {{"xiaoming", "secret"}, {"other", "word"}};
+    ASSERT_TRUE(until([&] { return store().m_bLoggedIn; }));
+    EXPECT_EQ(logins[0].logintype(), GameServer::enumLoginTypeAccount);
+    EXPECT_EQ(logins[0].account() + " " + logins[0].password(), "xiaoming secret");
+}
+
+TEST_F(Login, TellsWhyItFailed) {
+    const struct {
+        int result;
+        const char* tip;
+        std::size_t tries;
+    } cases[] = {{1, "账号不存在", 1}, {2, "密码不正确", 1}, {9, "注册的账号太多", 1}, {77, "", 3}};
+    start();
+    for (const auto& [result, tip, tries] : cases) {
+        logins.clear();
+        answerWith(result);
+        tap("商城");
+        EXPECT_TRUE(until([&] { return logins.size() == tries; })) << result;
+        pass(0.5f);
+        EXPECT_TRUE(shows(tip)) << result;
+        EXPECT_EQ(logins.size(), tries) << result;
+        server.hangUp();
+        pass(4);
+    }
+}
+
+TEST_F(Login, ChangesTheAccount) {
+    answerWith(0);
+    start();
+    ASSERT_TRUE(until([&] { return store().m_bLoggedIn; }));
+    pressBack();
+    tap("切换账号");
+    EXPECT_TRUE(until([&] { return !store().m_bLoggedIn; }));
+    EXPECT_TRUE(until([&] { return store().m_nAccountSwitchMode == -1; }));
+    pass(1);
+    EXPECT_EQ(logins.size(), 1) << "the player chooses first";
+}

@@ -1,0 +1,109 @@
+#include "GamePlace.h"
+#include "HttpServer.h"
+#include "Lobby.h"
+#include "TestHost.h"
+
+namespace {
+
+constexpr auto offline = "3 5 4 K 单机斗地主 离线可玩", online = "K 2 A 斗地主";
+
+class Venue : public Lobby {
+protected:
+    void answer(const std::string& body) {
+        web.on("/downconfigxguandan", {.body = body});
+        engine::Settings::shared().setString(SERVICE_WEB, web.url(""));
+        engine::Settings::shared().setString(UD_KEY_STRING_ADWALL_VERSION_ON, "15_0_8001");
+    }
+    HttpServer web;
+};
+
+}  // namespace
+
+// Whatever the web service says, there are venues, and one of them plays offline.
+class BadVenues : public Venue, public testing::WithParamInterface<const char*> {};
+
+TEST_P(BadVenues, LeaveTheLobbyPlayable) {
+    answer(GetParam());
+    start();
+    EXPECT_TRUE(until([&] { return !store().m_bVenueRequesting; }));
+    EXPECT_TRUE(shows(online));
+    tap(offline);
+    EXPECT_TRUE(until([&] { return shows("开始"); }));
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Answers, BadVenues,
+    testing::Values(
+        "", "no JSON {", "[]", R"({"result": 0, "data": []})", R"({"result": 1, "data": []})",
+        R"({"result": 1, "data": "none"})", R"({"result": "1", "data": {"name": 5}})",
+        R"({"result": 1, "data": [7, null, {"name": {}, "type": "x", "data": [[], {"gametype": "97"}]}]})",
+        R"({"result": 1, "data": [{"name": "../../settings", "iconUrl": "/../x", "type": 6, "data": []}]})"));
+
+TEST_F(Venue, ComeFromTheNetAndAreKept) {
+    answer(R"({"result": 1, "data": [
+        {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]},
+        {"name": "danji", "type": 3, "data": [{"gametype": 102, "gameID": 6}]},
+        {"name": "puke", "type": 6, "data": []}]})");
+    start();
+    ASSERT_TRUE(until([&] { return shows("麻将"); }));
+    EXPECT_FALSE(shows(online));
+    tap("扑克");
+    EXPECT_TRUE(shows("敬请期待"));
+
+    store().m_Venues = {};
+    EXPECT_TRUE(store().getGameVenueInfo());
+    EXPECT_EQ(store().m_Venues.all.size(), 3);
+}
+
+TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
+    std::string list;
+    for (int i = 0; i < 8; ++i) list += R"({"name": "doudizhu", "type": 6, "data": []},)";
+    answer(R"({"result": 1, "data": [)" + list +
+           R"({"name": "danji", "type": 3, "data": [{"gametype": 102}]}, {"name": "majiang"}]})");
+    start();
+    ASSERT_TRUE(until([&] { return shows(offline); }));
+    EXPECT_FALSE(shows("麻将"));
+    const auto turned = [&] { return shows("麻将") && !shows(offline); };
+
+    drag({500, 500}, {300, 500});
+    EXPECT_TRUE(until(turned, 0.3f));
+    drag({300, 500}, {500, 500});
+    EXPECT_TRUE(until([&] { return !turned(); }, 0.3f));
+    drag({500, 500}, {490, 500});
+    pass(0.3f);
+    EXPECT_FALSE(turned()) << "a finger is never quite still";
+    tap(engine::Point{250, 12});
+    EXPECT_TRUE(until(turned, 0.3f)) << "by its dot";
+    tap(engine::Point{230, 12});
+    EXPECT_TRUE(until([&] { return shows(offline); }, 0.3f));
+
+    // A finger that begins on a venue and moves on doesn't start it.
+    drag(find(offline)->worldBox().center(), {200, 500});
+    EXPECT_TRUE(until(turned, 0.3f));
+    EXPECT_FALSE(store().m_bOfflineMode);
+}
+
+TEST(GamePlace, StartsOtherAppsWithTheLogin) {
+    TestHost host;
+    auto& store = CDataManager::sharedDataManager();
+    GamePlaceItemInfo app{.m_nGameID = 14, .m_strAppUrl = "url", .m_strPackage = "pkg"};
+    app.m_strVersion = "2";
+    app.m_strMd5 = "sum";
+
+    startGamePlace(offlineVenue, app);
+    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|||2|0"));
+    store.m_strLoginAccount = "me";
+    store.m_strLoginPassword = "secret";
+    startGamePlace(offlineVenue, app);
+    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|me|secret|2|0"));
+    store.m_strLoginAccount = "me|you";
+    startGamePlace(offlineVenue, app);
+    EXPECT_EQ(std::ranges::count(host.asked, "downloadapk url pkg|14|sum|||2|0"), 2);
+
+    // Not connected: it waits for the login.
+    host.asked.clear();
+    startGamePlace(6, app);
+    EXPECT_THAT(host.asked, testing::Not(testing::Contains(testing::StartsWith("downloadapk"))));
+    EXPECT_EQ(store.getEGTtype(), EGTEnterGameType::launchApp);
+    EXPECT_EQ(store.m_strPendingLaunchUrl, "url");
+}
