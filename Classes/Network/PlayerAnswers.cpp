@@ -21,18 +21,13 @@ void takeEdits(const GameServerModifyUserInfoResponse& answer) {
     post(NOTIFICATION_MODIFYUSERINFO_RESPONSE, NetworkMsgData(answer));
 }
 
-void addChips(std::int64_t chips) {
-    me().m_llScore += chips;
-    post(NOTIFICATION_UPDATE_MYINFO);
-}
-
 void takeGivenChips(const GameServerPresentScoreResponse& answer) {
     if (answer.result() != enumResultSuccess) return;
     if (isMe(answer.useridfrom())) {
-        addChips(-answer.scorefrom());
+        spend(answer.scorefrom());
         post(NOTIFICATION_SEND_CHIPS_SUCCESS);
     } else if (isMe(answer.useridto())) {
-        addChips(answer.scoreto());
+        earn(answer.scoreto());
     }
     store().ModifyUserTotalScore(answer);
     post(NOTIFICATION_PRESENT_SCORE, NetworkMsgData(answer));
@@ -56,6 +51,6 @@ void addPlayerAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<GamerServerChangeScoreWithOldConnection>(SCORE_OF_OLD_CONNECTION,
                                                              [](const auto& message) {
                                                                  if (isMe(message.userid()))
-                                                                     addChips(message.totalscorechanged());
+                                                                     earn(message.totalscorechanged());
                                                              });
 }

@@ -94,7 +94,7 @@ void takeSignIn(const SignInResponse& answer) {
         if (answer.has_finalchips()) me().m_llScore = answer.finalchips();
         store().m_SignIn.lastReward = answer.rewardchips();
         takeSignedDays(answer.signinstatus());
-        if (store().m_SignIn.makeUpPressed) --me().m_nSignCardCount;
+        if (store().m_SignIn.makeUpPressed) decrease(me().m_nSignCardCount, 1);
     }
     if (answer.rewardchips() > 0) {
         hooks().showTip(localized("congratulation you get chips", answer.rewardchips()));

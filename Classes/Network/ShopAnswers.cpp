@@ -13,11 +13,6 @@ namespace {
 
 void tip(std::string_view key) { hooks().showTip(localized(key)); }
 
-void addChips(std::int64_t chips) {
-    me().m_llScore += chips;
-    post(NOTIFICATION_UPDATE_MYINFO);
-}
-
 // ---- Props and gifts ------------------------------------------------------
 
 void takeProperties(const QueryUserPropertyRsp& answer) {
@@ -32,7 +27,7 @@ void takeProperties(const QueryUserPropertyRsp& answer) {
 void takeBoughtProperty(const BuyPropertyRsp& answer) {
     const bool isBought = answer.returncode() == 0;
     if (isMe(answer.useridfrom())) {
-        if (isBought) addChips(-answer.subscore());
+        if (isBought) spend(answer.subscore());
         tip(isBought ? "Buy property success!" : "Buy property failed!");
     } else if (isBought) {
         const std::string name =
@@ -45,14 +40,13 @@ void takeBoughtProperty(const BuyPropertyRsp& answer) {
 
 void takeSoldProperty(const SellPropertyRsp& answer) {
     if (answer.returncode() != 0 || !isMe(answer.userid())) return tip("Sell property failed!");
-    addChips(answer.addscore());
+    earn(answer.addscore());
     post(NOTIFICATION_MYPROPERTY_RELOAD);
     tip("Sell property success!");
 }
 
 void takeGift(const BuyGiftResponse& answer) {
-    if (answer.result() == enumResultSuccess && isMe(answer.useridfrom()))
-        addChips(-answer.giftinfo().price());
+    if (answer.result() == enumResultSuccess && isMe(answer.useridfrom())) spend(answer.giftinfo().price());
     post(NOTIFICATION_BUYGIFT_RESPONSE, NetworkMsgData(answer));
 }
 
@@ -93,7 +87,7 @@ void takeSafeBox(const CofferOperationResponse& answer) {
 // ---- Vouchers and coupons -------------------------------------------------
 
 void takePhoneCredit(const ExchangeHuaFeiResponse& answer) {
-    if (isMe(answer.userid())) me().m_nHuaFeiQuan -= answer.consumehuafeiquan();
+    if (isMe(answer.userid())) decrease(me().m_nHuaFeiQuan, answer.consumehuafeiquan());
     post(NOTIFICATION_HUAFEIQUANBACKPACKUPTATE_EXCHANGE, NetworkMsgData(answer));
     if (!isMe(answer.userid())) return;
     tip(answer.result() == 0       ? "Exchange succeeded"
@@ -103,7 +97,7 @@ void takePhoneCredit(const ExchangeHuaFeiResponse& answer) {
 
 void takeFailedPhoneCredit(const ExchangeHuaFeiQuan2CouponNotify& message) {
     if (!isMe(message.userid())) return;
-    me().m_nCoupon += message.addcoupon();
+    increase(me().m_nCoupon, message.addcoupon());
     store().SetHuaFeiChangeNoticInfo(message);
     engine::Settings::shared().setBool(EXCHANGE_FAILED, true);
     engine::Settings::shared().flush();
@@ -111,8 +105,8 @@ void takeFailedPhoneCredit(const ExchangeHuaFeiQuan2CouponNotify& message) {
 
 void takeChipsForCoupons(const ExchangeCoupon2ChipResponse& answer) {
     if (isMe(answer.userid())) {
-        me().m_llScore += answer.addchip();
-        me().m_nCoupon -= answer.subcoupon();
+        increase(me().m_llScore, answer.addchip());
+        decrease(me().m_nCoupon, answer.subcoupon());
     }
     post(NOTIFICATION_COUPONTOCHIPINBACKPACK_EXCHANGE, NetworkMsgData(answer));
     if (isMe(answer.userid())) tip(answer.result() == 0 ? "Exchange succeeded" : "Exchange Failed");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Amount.h"
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "DropOldest.h"
@@ -182,7 +183,7 @@ int CDataManager::getKickCardCount(const SuserFullInfo& user) {
 void CDataManager::CheangeMyKickCardCount(int delta) {
     auto& cards = m_MyUserInfo.m_vecFuncCards;
     const auto card = std::ranges::find(cards, 0, &SFuncCard::m_nCardType);
-    if (card != cards.end()) card->m_nCardCount += delta;
+    if (card != cards.end()) increase(card->m_nCardCount, delta);
 }
 
 // ---- Shop and vouchers ----------------------------------------------------
@@ -196,8 +197,8 @@ std::string CDataManager::onRequestMallVersion() {
 void CDataManager::SetHuaFeiChangeNoticInfo(const GameServer::ExchangeHuaFeiQuan2CouponNotify& message) {
     if (!message.has_addcoupon() || message.userid() != m_MyUserInfo.m_uUserID) return;
     m_bHuaFeiNoticeShown = false;
-    m_nHuaFeiReturned += message.subhuafeiquan();
-    m_nCouponsForHuaFei += message.addcoupon();
+    increase(m_nHuaFeiReturned, message.subhuafeiquan());
+    increase(m_nCouponsForHuaFei, message.addcoupon());
 }
 
 // ---- Tournaments ----------------------------------------------------------

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "Amount.h"
 #include "CDataManager.h"
 #include "GameType.h"
 #include "Hooks.h"
@@ -94,12 +95,12 @@ void CDataManager::ModifyMyUserInfo(const GameServer::GamerServerTotalScoreChang
 }
 
 void CDataManager::ModifyMyUserInfo(const GameServer::TableReward& message) {
-    forUser(message.userid(), [&](SuserFullInfo& user) { user.m_llScore += message.scoreadd(); });
+    forUser(message.userid(), [&](SuserFullInfo& user) { increase(user.m_llScore, message.scoreadd()); });
 }
 
 void CDataManager::ModifyMyUserInfo(const GameServer::OnlineRewardResponse& answer) {
     if (isRefused(answer)) return;
-    forUser(answer.userid(), [&](SuserFullInfo& user) { user.m_llScore += answer.reward(); });
+    forUser(answer.userid(), [&](SuserFullInfo& user) { increase(user.m_llScore, answer.reward()); });
 }
 
 void CDataManager::UpdateMyTableUserInfo(const GameServer::PaySuccessNotify& message) {
@@ -112,8 +113,9 @@ void CDataManager::UpdateMyTableUserInfo(const GameServer::ChipsBonusInfo& messa
 
 void CDataManager::ModifyUserTotalScore(const GameServer::GameServerPresentScoreResponse& answer) {
     if (isRefused(answer)) return;
-    forSeated(answer.useridfrom(), [&](SuserFullInfo& user) { user.m_llScore -= answer.scorefrom(); });
-    forSeated(answer.useridto(), [&](SuserFullInfo& user) { user.m_llScore += answer.scoreto(); });
+    forSeated(answer.useridfrom(),
+              [&](SuserFullInfo& user) { decrease(user.m_llScore, answer.scorefrom()); });
+    forSeated(answer.useridto(), [&](SuserFullInfo& user) { increase(user.m_llScore, answer.scoreto()); });
 }
 
 // ---- Entering a table -----------------------------------------------------

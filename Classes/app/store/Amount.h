@@ -1,0 +1,20 @@
+#pragma once
+
+#include <concepts>
+#include <limits>
+#include <type_traits>
+
+// Chips, coupons and the like change by numbers that a server names. A sum
+// beyond the range of its type stays at the end of it.
+
+template <std::signed_integral T>
+void increase(T& amount, std::type_identity_t<T> change) {
+    using Limits = std::numeric_limits<T>;
+    if (__builtin_add_overflow(amount, change, &amount)) amount = change < 0 ? Limits::min() : Limits::max();
+}
+
+template <std::signed_integral T>
+void decrease(T& amount, std::type_identity_t<T> change) {
+    using Limits = std::numeric_limits<T>;
+    if (__builtin_sub_overflow(amount, change, &amount)) amount = change > 0 ? Limits::min() : Limits::max();
+}
