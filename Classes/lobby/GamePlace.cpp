@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CLocalGameManager.h"
 #include "DeviceBridge.h"
@@ -59,22 +58,39 @@ void launchOnline(const GamePlaceItemInfo& place) {
     });
 }
 
+// Enters the rooms of an online game; the answer leads to the hall.
+void enterGame(int gameType) {
+    sender().EnterGame(gameType);
+    Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, gameType);
+    Settings::shared().flush();
+}
+
+// The hall of a tournament needs no asking.
+void gotoHall(int gameType) {
+    store().m_nGameType = gameType;
+    post(NOTIFICATION_GOTO_HALL);
+}
+
+constexpr struct {
+    int type;
+    EGTEnterGameType wish;
+    void (*start)(int gameType);
+} ownGames[] = {
+    {GAME_DOUDIZHU, EGTEnterGameType::enterDouDiZhu, enterGame},
+    {GAME_ZAVARU, EGTEnterGameType::enterZavaRu, enterGame},
+    {GAME_LAIZI, EGTEnterGameType::enterLaiZi, enterGame},
+    {GAME_TOURNAMENT_DOUDIZHU, EGTEnterGameType::tournamentDouDiZhu, gotoHall},
+    {GAME_TOURNAMENT_ZAVARU, EGTEnterGameType::tournamentZavaRu, gotoHall},
+};
+
+void startOfflineGame() {
+    store().beginOfflinePlay(false);
+    CLocalGameManager::SharedLocalGameManager().StartGame(GAME_DOUDIZHU);
+}
+
 void startOwnGame(int gameType) {
-    const auto enter = [gameType] { enterGame(gameType); };
-    const auto hall = [gameType] { gotoHall(gameType); };
-    switch (gameType) {
-        case GAME_DOUDIZHU:
-            return needServer(EGTEnterGameType::enterDouDiZhu, "", enter);
-        case GAME_ZAVARU:
-            return needServer(EGTEnterGameType::enterZavaRu, "", enter);
-        case GAME_LAIZI:
-            return needServer(EGTEnterGameType::enterLaiZi, "", enter);
-        case GAME_TOURNAMENT_ZAVARU:
-            return needServer(EGTEnterGameType::tournamentZavaRu, "", hall);
-        case GAME_TOURNAMENT_DOUDIZHU:
-            return needServer(EGTEnterGameType::tournamentDouDiZhu, "", hall);
-        default:
-            return;
+    for (const auto& game : ownGames) {
+        if (game.type == gameType) needServer(game.wish, "", [&game] { game.start(game.type); });
     }
 }
 
@@ -97,20 +113,14 @@ void startGamePlace(int venueType, const GamePlaceItemInfo& place) {
     }
 }
 
-void startOfflineGame() {
-    store().beginOfflinePlay(false);
-    CLocalGameManager::SharedLocalGameManager().StartGame(GAME_DOUDIZHU);
-}
-
-void enterGame(int gameType) {
-    sender().EnterGame(gameType);
-    Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, gameType);
-    Settings::shared().flush();
-}
-
-void gotoHall(int gameType) {
-    store().m_nGameType = gameType;
-    post(NOTIFICATION_GOTO_HALL);
+void startWishedGame(EGTEnterGameType wish) {
+    for (const auto& game : ownGames) {
+        if (game.wish == wish) return game.start(game.type);
+    }
+    if (wish == EGTEnterGameType::launchApp) {
+        DeviceBridge::sharedDevice().downloadAPK(store().m_strPendingLaunchUrl,
+                                                 std::exchange(store().m_strPendingLaunchParam, ""));
+    }
 }
 
 // ---- How places are called -------------------------------------------------

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "CDataManager.h"
 #include "RemotePicture.h"
-#include "Venues.h"
 
 // From the lobby into a game.
 
@@ -15,15 +15,12 @@ inline constexpr int offlineGame = 102;  // the table plays it as the classic ga
 // Starts what a place offers: a hand against the computer, the rooms of an
 // online game, or another app of the maker, which the phone gets if need be.
 void startGamePlace(int venueType, const GamePlaceItemInfo& place);
-void startOfflineGame();
 
 // Counts that the place was chosen.
 void countGamePlace(const GamePlaceItemInfo& place);
 
-// Enters the rooms of an online game; the answer leads to the hall.
-void enterGame(int gameType);
-// The hall of a tournament needs no asking.
-void gotoHall(int gameType);
+// The game that the player chose before he was logged in.
+void startWishedGame(EGTEnterGameType wish);
 
 // The picture of a venue ("quendal/img_venue_") or place ("img_place_"): the
 // program's own one of that name, else the one from the net.

@@ -140,36 +140,21 @@ void LobbyActions::onshowExpiry() {
 // ---- Wishes ----------------------------------------------------------------
 
 void LobbyActions::run(EGTEnterGameType wish) {
-    switch (wish) {
-        case EGTEnterGameType::quickStart:
-            return onClickQuickStart();
-        case EGTEnterGameType::enterDouDiZhu:
-            return enterGame(GAME_DOUDIZHU);
-        case EGTEnterGameType::enterZavaRu:
-            return enterGame(GAME_ZAVARU);
-        case EGTEnterGameType::enterLaiZi:
-            return enterGame(GAME_LAIZI);
-        case EGTEnterGameType::tournamentDouDiZhu:
-            return gotoHall(GAME_TOURNAMENT_DOUDIZHU);
-        case EGTEnterGameType::tournamentZavaRu:
-            return gotoHall(GAME_TOURNAMENT_ZAVARU);
-        case EGTEnterGameType::help:
-            return onShowHelp();
-        case EGTEnterGameType::profile:
-            return onShowMyProfile();
-        case EGTEnterGameType::ranks:
-            return onShowBestList();
-        case EGTEnterGameType::exchange:
-            return onshowExpiry();
-        case EGTEnterGameType::mall:
-            return onShowMall();
-        case EGTEnterGameType::backpack:
-            return post(NOTIFICATION_GOTO_BAGGAGE);
-        case EGTEnterGameType::launchApp:
-            return DeviceBridge::sharedDevice().downloadAPK(
-                store().m_strPendingLaunchUrl, std::exchange(store().m_strPendingLaunchParam, ""));
-        default:
-            // The offers wait for another tap.
-            return;
+    // The offers of the last row wait for another tap.
+    static constexpr struct {
+        EGTEnterGameType wish;
+        void (LobbyActions::*action)();
+    } pages[] = {
+        {EGTEnterGameType::quickStart, &LobbyActions::onClickQuickStart},
+        {EGTEnterGameType::help, &LobbyActions::onShowHelp},
+        {EGTEnterGameType::profile, &LobbyActions::onShowMyProfile},
+        {EGTEnterGameType::ranks, &LobbyActions::onShowBestList},
+        {EGTEnterGameType::exchange, &LobbyActions::onshowExpiry},
+        {EGTEnterGameType::mall, &LobbyActions::onShowMall},
+        {EGTEnterGameType::backpack, &LobbyActions::onShowBackpack},
+    };
+    for (const auto& page : pages) {
+        if (page.wish == wish) return (this->*page.action)();
     }
+    startWishedGame(wish);
 }
