@@ -35,7 +35,12 @@ bool InformDownloadJV::init() {
     addText(*this, localized("zhuixinbanben"), "Arial Bold", 28, ink, -42);
     addText(*this, localized("banbenhao", me.m_strUpdateExtra[0], me.m_strUpdateExtra[2]), "Arial", 20,
             paleInk, -92);
+    addOpener();
+    addExtra(me.m_strUpdateText);
+    return true;
+}
 
+void InformDownloadJV::addOpener() {
     constexpr Size fold{240, 48};
     auto* opener = MenuItem::create([this](auto*) { onOpenExtra(); });
     opener->setContentSize(fold);
@@ -47,18 +52,19 @@ bool InformDownloadJV::init() {
     arrow_ = makeImage({"quendal/download_bt1.png", {words->contentSize().width + 30, fold.height / 2}});
     opener->addChild(arrow_);
     addChild(Menu::create({opener}));
+}
 
+void InformDownloadJV::addExtra(const std::string& news) {
     extra_ = Node::create();
     extra_->setVisible(false);
     addChild(extra_);
     extra_->addChild(makeImage({"quendal/download_splitline.png", {0, -foldedHeight}}));
-    auto* text = Label::create(me.m_strUpdateText, "Arial", 20, {532, 0}, Align::Left);
+    auto* text = Label::create(news, "Arial", 20, {532, 0}, Align::Left);
     text->setColor(ink);
     text->setAnchor({0, 1});
     text->setPosition({left, -foldedHeight - 20});
     extra_->addChild(text);
     expandedHeight_ = foldedHeight + text->contentSize().height + 71;
-    return true;
 }
 
 void InformDownloadJV::onOpenExtra() {

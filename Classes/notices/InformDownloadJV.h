@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
 
@@ -11,6 +13,8 @@ public:
     bool init() override;
 
 private:
+    void addOpener();
+    void addExtra(const std::string& news);
     void onOpenExtra();
 
     engine::Ref<engine::NineSlice> panel_;

@@ -10,7 +10,7 @@
 #include "Popups.h"
 #include "Screen.h"
 #include "SettingsKeys.h"
-#include "engine/Host.h"
+#include "TestHost.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 
@@ -40,26 +40,6 @@ SActivityMsg activity(int number) {
     return message;
 }
 
-// A phone that only knows where to keep pictures.
-class PhoneWithPictures : public HostActivity {
-public:
-    explicit PhoneWithPictures(const std::filesystem::path& folder) : folder_(folder.string() + "/") {
-        setHost(this);
-    }
-    ~PhoneWithPictures() override { setHost(nullptr); }
-    std::string getStringByKey(const std::string& key) override { return key == "AvatarPath" ? folder_ : ""; }
-    std::string getStringByKey2(const std::string&, const std::string&) override { return ""; }
-    std::string getStringByKey3(const std::string&, const std::string&, const std::string&) override {
-        return "";
-    }
-    bool myFindAvatarFileAtDisk(const std::string& path) override { return files::exists(path); }
-    bool myExtraAction(int, int) override { return false; }
-    std::string secret(const std::string&) override { return ""; }
-
-private:
-    std::string folder_;
-};
-
 class Notices : public testing::Test {
 protected:
     Notices() {
@@ -73,7 +53,7 @@ protected:
     }
 
     Screen screen;
-    const PhoneWithPictures host{screen.folder()};
+    TestHost host;
     const Ref<Layer> scene = Layer::create();
     CDataManager& store = CDataManager::sharedDataManager();
     int wayBack = 0;
@@ -140,6 +120,7 @@ TEST_F(Notices, AnActivityOpensInTheCentre) {
 }
 
 TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
+    host.answers["AvatarPath"] = screen.folder().string() + "/";
     HttpServer server;
     server.on("/prize.png", {.body = files::read("img_MyProfile_gift.png").value()});
     Settings::shared().setString(SERVICE_PICTURES, server.url(""));
