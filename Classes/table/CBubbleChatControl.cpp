@@ -6,15 +6,16 @@ namespace {
 
 constexpr float shownSeconds = 5, margin = 15;
 
-// By screen seat, then the table's own. Only the first grows to the left.
+// By screen seat, then the table's own. A bubble grows away from its tail.
 constexpr struct {
     std::string_view picture;
     Point place;
+    bool growsLeft;
 } bubbles[] = {
-    {"img_bubble_chat_Background_bottom_right.png", {961, 535}},
-    {"img_bubble_chat_Background_bottom_left.png", {176, 327}},
-    {"img_bubble_chat_Background_bottom_left.png", {176, 510}},
-    {"img_bubble_chat_Background_bottom_right.png", {991, 163}},
+    {"img_bubble_chat_Background_bottom_right.png", {961, 535}, true},
+    {"img_bubble_chat_Background_bottom_left.png", {176, 327}, false},
+    {"img_bubble_chat_Background_bottom_left.png", {176, 510}, false},
+    {"img_bubble_chat_Background_bottom_right.png", {986, 188}, true},
 };
 
 // The round part of the picture lies a little above its middle, and the words in it.
@@ -30,8 +31,8 @@ bool CBubbleChatControl::init(int screenSeat) {
     if (!Layer::init() || screenSeat < 0 || screenSeat > table) return false;
     seat_ = screenSeat;
     const auto& bubble = bubbles[seat_];
-    const Point anchor{seat_ == 0 ? 1.0f : 0.0f, 0.5f};
-    const float inwards = seat_ == 0 ? -margin : margin;
+    const Point anchor{bubble.growsLeft ? 1.0f : 0.0f, 0.5f};
+    const float inwards = bubble.growsLeft ? -margin : margin;
 
     const Size size = pictureSize(bubble.picture);
     ground_ = NineSlice::create(bubble.picture, size, {{size.width / 3, size.height / 3}, {2, 2}});

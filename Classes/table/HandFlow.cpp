@@ -274,9 +274,9 @@ void HandFlow::OnTrusteeship(int seat, bool started, int current) {
         return controls_->DelOtherTrusteeshipImg(screenSeat);
     }
     autoPlay_ = started;
+    if (started) endMyTurn();
     hand_->SetCardCanBeSelect(!started);
     if (started) {
-        unschedule("MyTiming");
         controls_->TrusteeshipTurnon();
     } else {
         controls_->TrusteeshipTurnoff();

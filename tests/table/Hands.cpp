@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include <set>
 
 #include "TableScene.h"
@@ -10,7 +12,7 @@ TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     screen.show("hand-2-deal");
     ASSERT_TRUE(screen.until([&] { return isAskedForBid(); }, 60));
     screen.show("hand-3-bid");
-    playHand(3, [&] { return table->hand().GetMyRestCardNo() < 14; });
+    playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
     screen.show("hand-4-play");
     playHand(3);
     screen.pass(1);
@@ -19,12 +21,14 @@ TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
 }
 
-// As landlord and as farmer; what the panel says agrees with the player's score.
-TEST_F(TableSceneTest, TellsEveryKindOfResult) {
+// As landlord and as farmer: what the panel says agrees with the player's score,
+// and the program doesn't grow.
+TEST_F(TableSceneTest, PlaysThirtyHandsInARow) {
     openOffline(1);
     screen.tap("开始");
     std::set<std::string> results;
-    for (int hand = 0; hand < 40 && results.size() < 4; ++hand) {
+    std::size_t heap = 0;
+    for (int hand = 0; hand < 30; ++hand) {
         const OfflineResults before = store.m_OfflineResults;
         playHand(hand % 2 ? 3 : 0);
         for (const std::string result : {"地主胜利", "地主失败", "农民胜利", "农民失败"}) {
@@ -35,9 +39,11 @@ TEST_F(TableSceneTest, TellsEveryKindOfResult) {
             EXPECT_EQ(store.m_OfflineResults.wins, before.wins + won);
             EXPECT_TRUE(screen.shows(std::to_string(store.m_OfflineResults.score)));
         }
+        if (hand == 15) heap = mallinfo2().uordblks;  // by then all pictures are loaded
         screen.tap("继续");
     }
     EXPECT_EQ(results.size(), 4);
+    EXPECT_LT(mallinfo2().uordblks, heap + 100'000);
 }
 
 TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {

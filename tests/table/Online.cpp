@@ -1,13 +1,20 @@
 // The table against a game server on the loopback.
 
+#include <set>
+
 #include "Commands.h"
 #include "GamePeer.h"
+#include "HandEvents.h"
+#include "LogicData.h"
 #include "NetworkClient.h"
+#include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
+#include "ServerAnswers.h"
 #include "TableScene.h"
 
 using testing::Contains;
+using testing::ElementsAre;
 
 namespace {
 
@@ -27,6 +34,13 @@ struct OnlineTable : TableSceneTest {
         engine::observe(root, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const auto&) {
             if (!table) open();
         });
+        listen<GameServer::ClientGameServerOffline2OnlineResponse>(
+            root, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, [this](const auto& answer) {
+                DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
+                ASSERT_TRUE(scene.ParseFromString(answer.offline2onlinegamescene()));
+                open();
+                engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
+            });
     }
     ~OnlineTable() override { sender().DisconnectRoomSocket(); }
 
@@ -54,7 +68,7 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     deal();
     ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
     screen.show("online-2-bid");
-    playHand(3, [&] { return isAskedToPlay() && table->hand().GetMyRestCardNo() < 18; });
+    playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
     screen.show("online-3-play");
     playHand(3);
     screen.pass(1);
@@ -64,4 +78,218 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     ASSERT_TRUE(screen.until([&] { return store.m_MyUserInfo.m_nTableID != number; }));
     screen.pass(0.5f);
     EXPECT_FALSE(isOver());
+}
+
+TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
+    sitDown();
+    deal();
+    playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
+    const auto cards = [&] {
+        std::multiset<int> all;
+        for (const auto& child : table->hand().children()) {
+            if (const auto* card = dynamic_cast<const CMyCard*>(child.get())) all.insert(card->GetICard());
+        }
+        return all;
+    };
+    const auto before = cards();
+    const auto toBeat = table->lastPlay();
+
+    server.hangUp();
+    ASSERT_TRUE(screen.until([&] { return !store.m_bLoggedIn; }));
+    EXPECT_TRUE(screen.shows("网络已断开"));
+    ASSERT_TRUE(screen.until([&] { return went == NOTIFICATION_GOTO_MAINMENU; }));
+
+    logIn();
+    ASSERT_TRUE(screen.until([&] { return table && isAskedToPlay(); }));
+    EXPECT_EQ(cards(), before);
+    EXPECT_EQ(table->lastPlay(), toBeat);
+    screen.show("online-5-restored");
+    playHand(0);
+}
+
+TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {
+    sitDown();
+    screen.tap(engine::Point{347, 605});
+    screen.pass(0.2f);
+    screen.show("chat-phrases");
+    screen.tap("搭档，配合得真好！");
+    ASSERT_TRUE(screen.until([&] { return screen.shows("搭档，配合得真好！"); }));
+    EXPECT_THAT(engine::audio::history(), Contains("doudizhuJV/voice_female_7.mp3"));
+
+    GameServer::GameServerTableChat line;
+    line.set_tableid(store.m_MyUserInfo.m_nTableID);
+    line.set_chattype(GameServer::enumChatTypeText);
+    line.set_sendernick("东方");
+    const auto say = [&](std::uint64_t user, int seat, const std::string& text) {
+        line.set_senderuserid(user);
+        line.set_senderseatid(seat);
+        line.set_msg(text);
+        server.tell(command::TABLE_CHAT, line);
+        screen.pass(0.2f);
+    };
+    say(2001, 0, "先来的");
+    say(2001, 0, "后来的");
+    say(2002, 1, "另一位");
+    say(2003, -1, "旁观者");
+    say(2002, 1, "");  // adds nothing: his last word stays
+    screen.show("chat-bubbles");
+    EXPECT_FALSE(screen.shows("先来的"));
+    for (const char* text : {"后来的", "另一位", "东方(2003):旁观者"})
+        EXPECT_TRUE(screen.shows(text)) << text;
+
+    // After a word of his own the player waits ten seconds for the next.
+    const auto opensPhrases = [&] {
+        screen.tap(engine::Point{347, 605});
+        return screen.shows("打得好，佩服佩服！");
+    };
+    screen.pass(6);
+    EXPECT_FALSE(screen.shows("后来的")) << "the bubbles are gone";
+    EXPECT_FALSE(opensPhrases());
+    screen.pass(4);
+    EXPECT_TRUE(opensPhrases());
+}
+
+// Who lets his time run out is played for until he takes his cards back.
+TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
+    sitDown();
+    deal();
+    playHand(3, [&] { return isAskedToPlay(); });
+    std::vector<bool> asked;
+    server.on<GameServer::GameServerLogicData>(command::GAME_LOGIC, [&](const auto& action) {
+        asked.push_back(fromLogicData<DouDiZhu::DouDiZhuClientTrusteeship>(action)->starttrusteeship());
+    });
+    const auto answer = [&](bool started) {
+        DouDiZhu::DouDiZhuServerTrusteeship change;
+        change.set_seatid(store.m_MyUserInfo.m_nSeatID);
+        change.set_starttrusteeship(started);
+        change.set_currentuser(store.m_MyUserInfo.m_nSeatID);
+        server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerTrusteeship, change));
+        screen.pass(0.3f);
+    };
+    screen.pass(19);
+    EXPECT_TRUE(asked.empty());
+    screen.pass(5);
+    EXPECT_THAT(asked, ElementsAre(true));
+    answer(true);
+    screen.show("auto-play");
+    EXPECT_FALSE(isAskedToPlay());
+    screen.tap("取消托管");
+    screen.pass(0.3f);
+    EXPECT_THAT(asked, ElementsAre(true, false));
+    answer(false);
+    EXPECT_FALSE(screen.shows("取消托管"));
+    EXPECT_TRUE(isAskedToPlay());
+}
+
+TEST_F(OnlineTable, KicksAPlayerOutAtOnceOrAfterTheHand) {
+    sitDown();
+    SuserFullInfo idler = store.GetMyTableUserInfoBySeatID(0),
+                  important = store.GetMyTableUserInfoBySeatID(1);
+    important.m_nVipLevel = 1;
+    const auto request = [&](const SuserFullInfo& user) {
+        engine::post(NOTIFICATION_KICKUSEROUT_REQUEST, user);
+        screen.pass(0.3f);
+    };
+    std::vector<std::uint64_t> tried, kicked;
+    GameServer::KickUserFromTableResponse answer;
+    answer.set_result(GameServer::enumResultSuccess);
+    answer.set_gametype(GameServer::EnumGameType(97));
+    answer.set_tableid(store.m_MyUserInfo.m_nTableID);
+    answer.set_useridkick(store.m_MyUserInfo.m_uUserID);
+    server.on<GameServer::KickUserFromTableRequest>(command::TRY_KICK_USER, [&](const auto& kick) {
+        tried.push_back(kick.useridkicked());
+        answer.set_useridkicked(kick.useridkicked());
+        server.tell(command::answerTo(command::TRY_KICK_USER), answer);
+    });
+    server.on<GameServer::KickUserFromTableRequest>(command::KICK_USER, [&](const auto& kick) {
+        kicked.push_back(kick.useridkicked());
+        server.tell(command::answerTo(command::KICK_USER), answer);
+    });
+
+    request(idler);
+    EXPECT_TRUE(screen.shows("VIP 玩家持有踢人卡才能踢人"));
+    screen.show("kick-refused");
+    screen.tap("退出");
+    store.m_MyUserInfo.m_nVipLevel = 1;
+    store.m_MyUserInfo.m_vecFuncCards = {{0, 2}};
+    request(important);
+    EXPECT_TRUE(screen.shows("VIP 玩家之间不能互相踢出"));
+    EXPECT_TRUE(tried.empty());
+
+    request(idler);
+    EXPECT_THAT(tried, ElementsAre(idler.m_uUserID));
+    EXPECT_TRUE(kicked.empty()) << "everybody sees the kick first";
+    screen.pass(3);
+    EXPECT_THAT(kicked, ElementsAre(idler.m_uUserID));
+
+    deal();
+    playHand(3, [&] { return isAskedToPlay(); });
+    request(idler);
+    EXPECT_EQ(tried.size(), 1);
+    playHand(3);
+    EXPECT_TRUE(screen.until([&] { return kicked.size() == 2; }, 5));
+}
+
+TEST_F(OnlineTable, TellsWhoWasKickedOut) {
+    sitDown();
+    std::string kicker;
+    engine::observe(root, NOTIFICATION_KICKEDOUT, [&](const auto& payload) {
+        kicker = payload.template as<SuserFullInfo>()->m_strNickName;
+    });
+    GameServer::KickUserFromTableResponse answer;
+    answer.set_result(GameServer::enumResultSuccess);
+    answer.set_gametype(GameServer::EnumGameType(97));
+    answer.set_tableid(store.m_MyUserInfo.m_nTableID);
+    answer.set_useridkick(2002);
+    answer.set_useridkicked(store.m_MyUserInfo.m_uUserID);
+    server.tell(command::answerTo(command::KICK_USER), answer);
+    EXPECT_TRUE(screen.until([&] { return kicker == "南宫"; }));
+}
+
+TEST_F(OnlineTable, ShowsTheTaskOfTheRoomAndTheVoucherItEarned) {
+    sitDown();
+    GameServer::UserGetATaskNotify notice;
+    notice.set_taskid(1);
+    notice.set_taskname("打出一个炸弹");
+    notice.set_couponnum(5);
+    notice.set_gettype(0);
+    notice.set_version(1);
+    notice.set_opinfor("");
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgGetATask, notice));
+    screen.pass(0.5f);
+    EXPECT_TRUE(screen.shows("打出一个炸弹"));
+    screen.show("task");
+    notice.set_gettype(1);
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgGetATask, notice));
+    screen.pass(2);
+    EXPECT_FALSE(screen.shows("打出一个炸弹"));
+    screen.show("voucher");
+
+    deal();  // has to wait until the voucher was seen
+    screen.pass(1);
+    EXPECT_TRUE(screen.shows("正在等待其他玩家"));
+    EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
+}
+
+// Nobody is asked between the hands, and points count in place of chips.
+TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
+    logIn();
+    sender().QuickStart(100, 50);
+    ASSERT_TRUE(screen.until([&] { return bool(table); }));
+    deal();
+    playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
+    screen.show("tournament");
+    ASSERT_TRUE(screen.until(
+        [&] {
+            if (isAskedToPlay()) play();
+            return screen.shows("火箭");
+        },
+        400));
+    EXPECT_FALSE(isOver()) << "no buttons";
+    screen.show("tournament-result");
+    screen.pass(4);
+    EXPECT_FALSE(screen.shows("火箭"));
+    EXPECT_EQ(went, "");
+    deal();
+    EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
 }
