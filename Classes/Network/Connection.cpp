@@ -7,7 +7,6 @@
 #include <poll.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <atomic>
 #include <cerrno>
 #include <cstring>
@@ -30,24 +29,33 @@ struct Connection::LookUp {
     std::atomic<bool> isDone = false;
 };
 
+// The one to be tried first comes last.
+std::vector<Connection::Address> Connection::lookUp(const std::string& host, int port, int flags) {
+    addrinfo hints{};
+    hints.ai_flags = flags;
+    hints.ai_socktype = SOCK_STREAM;
+    addrinfo* found = nullptr;
+    if (getaddrinfo(host.c_str(), std::to_string(port).c_str(), &hints, &found) != 0) return {};
+    std::vector<Address> addresses;
+    for (const addrinfo* each = found; each; each = each->ai_next) {
+        Address address{{}, each->ai_addrlen};
+        std::memcpy(&address.place, each->ai_addr, each->ai_addrlen);
+        addresses.insert(addresses.begin(), address);
+    }
+    freeaddrinfo(found);
+    return addresses;
+}
+
 void Connection::open(const std::string& host, int port) {
     close();
+    addresses_ = lookUp(host, port, AI_NUMERICHOST);  // asks nobody
+    if (!addresses_.empty()) return connectNext();
     state_ = State::LookingUp;
     lookUp_ = std::make_shared<LookUp>();
     // Nobody waits for this thread: a name server may take half a minute.
-    std::thread([lookUp = lookUp_, host, port = std::to_string(port)] {
-        addrinfo hints{};
-        hints.ai_socktype = SOCK_STREAM;
-        addrinfo* found = nullptr;
-        if (getaddrinfo(host.c_str(), port.c_str(), &hints, &found) == 0) {
-            for (const addrinfo* each = found; each; each = each->ai_next) {
-                Address address{{}, each->ai_addrlen};
-                std::memcpy(&address.place, each->ai_addr, each->ai_addrlen);
-                lookUp->addresses.push_back(address);
-            }
-            freeaddrinfo(found);
-        }
-        lookUp->isDone = true;
+    std::thread([result = lookUp_, host, port] {
+        result->addresses = lookUp(host, port, 0);
+        result->isDone = true;
     }).detach();
 }
 
@@ -99,7 +107,6 @@ void Connection::waitForConnect() {
 Connection::Change Connection::service(const std::function<void(PB::Packet)>& receive) {
     if (state_ == State::LookingUp && lookUp_->isDone) {
         addresses_ = std::move(lookUp_->addresses);
-        std::ranges::reverse(addresses_);
         connectNext();
     }
     if (state_ == State::Connecting) {

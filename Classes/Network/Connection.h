@@ -43,6 +43,7 @@ private:
     };
     struct LookUp;
 
+    static std::vector<Address> lookUp(const std::string& host, int port, int flags);
     void connectNext();
     void waitForConnect();
     void read(const std::function<void(PB::Packet)>& receive);
