@@ -259,11 +259,10 @@ Action* scaleBy(float seconds, float factor) {
         [=] { return scaleBy(seconds, 1 / factor); });
 }
 
-// The shorter way round.
 Action* rotateTo(float seconds, float degrees) {
     return planned(seconds, [=](Node& node) {
-        const float from = degrees - std::remainder(degrees - node.rotation(), 360.0f);
-        return [=, &node](float share) { node.setRotation(mix(from, degrees, share)); };
+        return
+            [=, &node, from = node.rotation()](float share) { node.setRotation(mix(from, degrees, share)); };
     });
 }
 

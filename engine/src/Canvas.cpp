@@ -4,6 +4,8 @@
 #include <cmath>
 #include <limits>
 
+#include "Pixels.h"
+
 namespace engine {
 namespace {
 
@@ -51,6 +53,7 @@ void Canvas::begin(Size design, int width, int height) {
     const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);
     toPixels_ = {pixelsX / design.width, 0, 0, -pixelsY / design.height, 0, pixelsY};
     transform_ = {};
+    passed_ = 0;
     clips_.assign(1, {{}, {pixelsX, pixelsY}});
     SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
     SDL_RenderClear(renderer_.get());
@@ -65,7 +68,10 @@ void Canvas::picture(Texture& texture, Rect place, Color color, float opacity) {
 void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float opacity) {
     if (opacity < 0.5f) return;
     Quad quad = place(where);
-    if (isOutside(quad)) return;
+    if (!quad.around().overlaps(clips_.back())) return;
+    if (exact_ && !quad.upright && !quad.quarterTurned && part.size == texture.size()) {
+        return tilted(texture, quad, where, color, opacity);
+    }
     // Without a GPU only upright pictures are copied fast, so that quarter turns
     // have a copy of their own.
     const bool turned = exact_ && quad.quarterTurned;
@@ -85,7 +91,7 @@ void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float
 void Canvas::fill(Rect where, Color color, float opacity) {
     if (opacity < 0.5f) return;
     const Quad quad = place(where);
-    if (isOutside(quad)) return;
+    if (!quad.around().overlaps(clips_.back())) return;
     use(nullptr);
     add(quad, {}, color, opacity);
 }
@@ -132,12 +138,12 @@ void Canvas::Quad::keepSize(int width, int height) {
     if (std::fabs(lowerLeft.y - upperLeft.y - high) <= 1) lowerLeft.y = lowerRight.y = upperLeft.y + high;
 }
 
-bool Canvas::isOutside(const Quad& quad) const {
-    const auto [left, right] = std::ranges::minmax(quad.corners, {}, &Point::x);
-    const auto [top, bottom] = std::ranges::minmax(quad.corners, {}, &Point::y);
-    const Rect& clip = clips_.back();
-    return right.x <= clip.left() || left.x >= clip.right() || bottom.y <= clip.bottom() ||
-           top.y >= clip.top();
+// The whole pixels that it touches.
+Rect Canvas::Quad::around() const {
+    const auto [left, right] = std::ranges::minmax(corners, {}, &Point::x);
+    const auto [top, bottom] = std::ranges::minmax(corners, {}, &Point::y);
+    const Point low{std::floor(left.x), std::floor(top.y)};
+    return {low, {std::ceil(right.x) - low.x, std::ceil(bottom.y) - low.y}};
 }
 
 void Canvas::add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity) {
@@ -170,17 +176,66 @@ void Canvas::flush() {
 
 // Without a GPU pictures are shrunk once to the canvas' own pixels, so that
 // drawing them is copying.
+Texture::Target Canvas::target(const Texture& texture) const {
+    const auto most = [this](float pixels) {
+        return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : std::numeric_limits<int>::max();
+    };
+    const auto [width, height] = texture.size();
+    return {renderer_, most(width * toPixels_.a), most(height * -toPixels_.d), premultiplied_, blendMode_};
+}
+
 const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
     Texture::Copy& copy = turned ? texture.turned_ : texture.upright_;
-    if (std::exchange(copy.canvas, id_) != id_) {
-        const auto most = [this](float pixels) {
-            return exact_ ? std::max(static_cast<int>(whole(pixels)), 1) : std::numeric_limits<int>::max();
-        };
-        texture.upload(copy, {renderer_, most(texture.size().width * toPixels_.a),
-                              most(texture.size().height * -toPixels_.d), premultiplied_, blendMode_});
-    }
+    if (std::exchange(copy.canvas, id_) != id_) texture.upload(copy, target(texture));
     use(copy.handle);
     return copy;
+}
+
+// SDL's own triangles are rough without a GPU: a tilted picture is made smooth
+// for the one frame and then copied.
+void Canvas::tilted(Texture& texture, const Quad& quad, Rect where, Color color, float opacity) {
+    if (std::exchange(texture.pixelsCanvas_, id_) != id_) {
+        auto wanted = target(texture);
+        wanted.premultiplied = true;
+        texture.pixels_ = texture.draw(wanted);
+    }
+    if (!texture.pixels_) return;
+    const SDL_Surface& picture = *texture.pixels_;
+
+    const Rect seen = common(clips_.back(), quad.around());
+    const SDL_Rect area{0, 0, static_cast<int>(seen.size.width), static_cast<int>(seen.size.height)};
+    const Passing& passing = nextPassing(area.w, area.h);
+    SDL_Surface* pixels = nullptr;
+    if (SDL_LockTextureToSurface(passing.texture.get(), &area, &pixels) != 0) return;
+    const float wide = static_cast<float>(picture.w), high = static_cast<float>(picture.h);
+    const Transform fromPicture{
+        where.size.width / wide, 0, 0, -where.size.height / high, where.left(), where.top()};
+    const Transform toSeen{1, 0, 0, 1, -seen.left(), -seen.bottom()};
+    tilt(picture, (toSeen * toPixels_ * transform_ * fromPicture).inverse(), *pixels);
+    SDL_UnlockTexture(passing.texture.get());
+
+    use(passing.texture.get());
+    const Quad upright{
+        {seen.origin, {seen.right(), seen.bottom()}, {seen.right(), seen.top()}, {seen.left(), seen.top()}},
+        true,
+        false};
+    const float right = seen.size.width / static_cast<float>(passing.width);
+    const float bottom = seen.size.height / static_cast<float>(passing.height);
+    add(upright, {{0, 0}, {right, 0}, {right, bottom}, {0, bottom}}, color, opacity);
+}
+
+Canvas::Passing& Canvas::nextPassing(int width, int height) {
+    if (passed_ == passing_.size()) passing_.emplace_back();
+    Passing& next = passing_[passed_++];
+    if (width > next.width || height > next.height) {
+        // With room to turn.
+        next.width = std::max(width + width / 4, next.width);
+        next.height = std::max(height + height / 4, next.height);
+        next.texture.reset(SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
+                                             SDL_TEXTUREACCESS_STREAMING, next.width, next.height));
+        SDL_SetTextureBlendMode(next.texture.get(), SDL_BLENDMODE_BLEND);
+    }
+    return next;
 }
 
 // ---- Clips

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <fstream>
 
 namespace engine {
@@ -61,6 +62,47 @@ std::optional<std::array<int, 2>> readPngSize(const std::string& file) {
     return {{number(16), number(20)}};
 }
 
+// Two premultiplied colours; the second one's share is told in 256ths.
+Uint32 mix(Uint32 a, Uint32 b, Uint32 share) {
+    constexpr Uint32 pair = 0x00FF00FF;
+    const Uint32 low = (a & pair) * (256 - share) + (b & pair) * share;
+    const Uint32 high = (a >> 8 & pair) * (256 - share) + (b >> 8 & pair) * share;
+    return (low >> 8 & pair) | (high & ~pair);
+}
+
+// A place in a picture in 65536ths of a pixel, which are faster to walk than
+// numbers with a point.
+struct Place {
+    std::int64_t x, y;
+
+    explicit Place(Point place) : x(std::llround(place.x * 65536)), y(std::llround(place.y * 65536)) {}
+};
+
+// The colour between four pixels; outside the picture is nothing.
+Uint32 sample(const SDL_Surface& picture, Place place) {
+    const auto x = place.x >> 16, y = place.y >> 16;
+    if (x < -1 || y < -1 || x >= picture.w || y >= picture.h) return 0;
+    const auto across = static_cast<Uint32>(place.x >> 8 & 255),
+               down = static_cast<Uint32>(place.y >> 8 & 255);
+    const auto between = [&](const Uint32* upper, const Uint32* lower) {
+        const bool left = x >= 0, right = x + 1 < picture.w;
+        const auto pair = [&](const Uint32* pixels) {
+            return pixels ? mix(left ? pixels[x] : 0, right ? pixels[x + 1] : 0, across) : 0;
+        };
+        return mix(pair(upper), pair(lower), down);
+    };
+    const int top = static_cast<int>(y);
+    return between(top >= 0 ? row(picture, top) : nullptr,
+                   top + 1 < picture.h ? row(picture, top + 1) : nullptr);
+}
+
+Uint32 unmultiplied(Uint32 color) {
+    const Uint32 a = color >> 24;
+    if (a == 0 || a == 255) return color;
+    const auto part = [&](int shift) { return std::min((color >> shift & 255) * 255 / a, 255u) << shift; };
+    return a << 24 | part(16) | part(8) | part(0);
+}
+
 }  // namespace
 
 Surface newPixels(int width, int height) {
@@ -104,6 +146,20 @@ Surface turnByQuarter(const SDL_Surface& picture) {
         for (int x = 0; x < picture.w; ++x) row(*turned, x)[picture.h - 1 - y] = pixels[x];
     }
     return turned;
+}
+
+void tilt(const SDL_Surface& picture, const Transform& toPicture, SDL_Surface& into) {
+    const Place step(Point{toPicture.a, toPicture.b});
+    for (int y = 0; y < into.h; ++y) {
+        // From the middle of one pixel to those of others.
+        Place place(toPicture({0.5f, static_cast<float>(y) + 0.5f}) - Point{0.5f, 0.5f});
+        Uint32* pixels = row(into, y);
+        for (int x = 0; x < into.w; ++x) {
+            pixels[x] = unmultiplied(sample(picture, place));
+            place.x += step.x;
+            place.y += step.y;
+        }
+    }
 }
 
 }  // namespace engine

@@ -20,4 +20,8 @@ Surface newPixels(int width, int height);
 Surface shrink(const SDL_Surface& picture, int width, int height);
 Surface turnByQuarter(const SDL_Surface& picture);  // clockwise
 
+// Fills a surface from a premultiplied picture: the transform tells where each
+// of its places lies there. Edges are soft.
+void tilt(const SDL_Surface& picture, const Transform& toPicture, SDL_Surface& into);
+
 }  // namespace engine

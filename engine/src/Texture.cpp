@@ -28,18 +28,23 @@ void Texture::prepare(Surface pixels) {
     if (!upright_.handle && !ready_) ready_ = pixels ? std::move(pixels) : source_();
 }
 
-void Texture::upload(Copy& copy, const Target& target) {
-    copy.clear();
+Surface Texture::draw(const Target& target) {
     Surface picture = ready_ ? std::move(ready_) : source_();
     if (picture && (picture->w > target.width || picture->h > target.height)) {
         picture = shrink(*picture, std::min(target.width, picture->w), std::min(target.height, picture->h));
     }
-    if (picture && &copy == &turned_) picture = turnByQuarter(*picture);
-    if (!picture) return;
-    if (target.premultiplied) {
+    if (picture && target.premultiplied) {
         SDL_PremultiplyAlpha(picture->w, picture->h, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
                              picture->pitch, SDL_PIXELFORMAT_ARGB8888, picture->pixels, picture->pitch);
     }
+    return picture;
+}
+
+void Texture::upload(Copy& copy, const Target& target) {
+    copy.clear();
+    Surface picture = draw(target);
+    if (picture && &copy == &turned_) picture = turnByQuarter(*picture);
+    if (!picture) return;
     copy.renderer = target.renderer;
     copy.width = picture->w;
     copy.height = picture->h;

@@ -73,7 +73,7 @@ TEST_F(ActionTest, EndExactlyOnTheirTargets) {
          at(0, 20), at(0, 40)},
         {"scaleTo", [] { return scaleTo(1, 3); }, exactly(scale, 2.5), exactly(scale, 3)},
         {"scaleBy", [] { return scaleBy(1, 2); }, exactly(scale, 3), exactly(scale, 4)},
-        {"rotateTo, shorter way", [] { return rotateTo(1, 350); }, exactly(angle, 360), exactly(angle, 350)},
+        {"rotateTo", [] { return rotateTo(1, 720); }, exactly(angle, 365), exactly(angle, 720)},
         {"rotateBy", [] { return rotateBy(1, 360); }, exactly(angle, 190), exactly(angle, 370)},
         {"fadeIn", [] { return fadeIn(1); }, exactly(opacity, 127.5), exactly(opacity, 255)},
         {"fadeOut", [] { return fadeOut(1); }, exactly(opacity, 100), exactly(opacity, 0)},

@@ -90,6 +90,22 @@ TEST_F(DrawingTest, UprightAndQuarterTurnedPicturesAreExact) {
     EXPECT_EQ(quarters(*sprite), (Events{"green", "yellow", "red", "blue"}));
 }
 
+TEST_F(DrawingTest, TiltedPicturesStandOnTheirCorner) {
+    saveQuarters("quarters.png");
+    auto* sprite = Sprite::create("quarters.png");
+    sprite->setPosition({100, 540});
+    sprite->setScale(2, 4);
+    sprite->setRotation(45);
+    scene->addChild(sprite);
+    const Picture& picture = drawn();
+    EXPECT_EQ(picture.at(100, 85), red);
+    EXPECT_EQ(picture.at(115, 100), green);
+    EXPECT_EQ(picture.at(100, 115), yellow);
+    EXPECT_EQ(picture.at(85, 100), blue);
+    const auto seen = [](Uint32 color) { return color != nothing; };
+    EXPECT_NEAR(picture.count({60, 60, 80, 80}, seen), 40 * 40, 120);
+}
+
 TEST_F(DrawingTest, NineSlicesLeaveNoHolesAndKeepTheirCorners) {
     // A red frame of 5 units around a green middle.
     Picture(40, 40, [](int x, int y) {

@@ -51,12 +51,14 @@ private:
         bool upright, quarterTurned;
 
         void keepSize(int width, int height);
+        Rect around() const;
     };
     Quad place(Rect rect) const;
-    bool isOutside(const Quad& quad) const;
     void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
     const Texture::Copy& use(Texture& texture, bool turned);
     void use(SDL_Texture* texture);
+    Texture::Target target(const Texture& texture) const;
+    void tilted(Texture& texture, const Quad& quad, Rect place, Color color, float opacity);
     SDL_Color shade(Color color, float opacity) const;
     void applyClip();
 
@@ -71,6 +73,14 @@ private:
     int width_ = 0, height_ = 0;
     std::vector<Rect> clips_;  // in pixels, the innermost last
     SDL_Texture* texture_ = nullptr;
+    // What was made for this frame alone. The memory serves the next one again.
+    struct Passing {
+        std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture{nullptr, SDL_DestroyTexture};
+        int width = 0, height = 0;
+    };
+    Passing& nextPassing(int width, int height);
+    std::vector<Passing> passing_;
+    std::size_t passed_ = 0;
     std::vector<SDL_Vertex> vertices_;
     std::vector<int> indices_;
 };

@@ -59,13 +59,16 @@ private:
         ~Copy() { clear(); }
         void clear();
     };
+    Surface draw(const Target& target);
     void upload(Copy& copy, const Target& target);
 
     Size size_;
     Source source_;
     Surface ready_;
     Copy upright_;
-    Copy turned_;  // by a quarter, clockwise
+    Copy turned_;     // by a quarter, clockwise
+    Surface pixels_;  // for a canvas that turns them itself
+    int pixelsCanvas_ = 0;
 };
 
 }  // namespace engine
