@@ -174,7 +174,6 @@ void HandFlow::OnPassCard(int seat, bool newTurn, Turn next) {
         endMyTurn();
         hand_->UnSelectAllCard();
     }
-    markPass(GetUISeatFromLogic(seat));
     newTurn_ = newTurn;
     if (newTurn) {
         opponents_->ClearOutCard();
@@ -182,6 +181,7 @@ void HandFlow::OnPassCard(int seat, bool newTurn, Turn next) {
         lastPlay_.clear();
     }
     turnTo(next);
+    markPass(GetUISeatFromLogic(seat));  // last: the turn takes the old mark away
 }
 
 void HandFlow::layCards(int seat, const Cards& cards, bool fromHand) {
