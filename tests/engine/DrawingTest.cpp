@@ -102,8 +102,8 @@ TEST_F(DrawingTest, TiltedPicturesStandOnTheirCorner) {
     EXPECT_EQ(picture.at(115, 100), green);
     EXPECT_EQ(picture.at(100, 115), yellow);
     EXPECT_EQ(picture.at(85, 100), blue);
-    const auto seen = [](Uint32 color) { return color != nothing; };
-    EXPECT_NEAR(picture.count({60, 60, 80, 80}, seen), 40 * 40, 120);
+    const auto bright = [](Uint32 color) { return (color & 0x808080) != 0; };  // more than a soft edge
+    EXPECT_NEAR(picture.count({60, 60, 80, 80}, bright), 40 * 40, 60);
 }
 
 TEST_F(DrawingTest, NineSlicesLeaveNoHolesAndKeepTheirCorners) {
