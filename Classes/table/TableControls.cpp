@@ -124,11 +124,11 @@ void TableControls::buildScore() {
     SetBeiShu(1);
 }
 
-Sprite* TableControls::addHidden(std::string_view picture, Point place, int z) {
+Sprite* TableControls::addHidden(std::string_view picture, Point place) {
     auto* sprite = Sprite::create(picture);
     sprite->setPosition(place);
     sprite->setVisible(false);
-    addChild(sprite, z);
+    addChild(sprite);
     return sprite;
 }
 

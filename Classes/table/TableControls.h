@@ -109,7 +109,7 @@ private:
     void buildAutoPlay();
     void buildStart();
     void buildRecharge();
-    engine::Sprite* addHidden(std::string_view picture, engine::Point place, int z = 0);
+    engine::Sprite* addHidden(std::string_view picture, engine::Point place);
 
     void hint();
     void play();
