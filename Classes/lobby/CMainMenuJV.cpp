@@ -235,13 +235,15 @@ void CMainMenuJV::onEnterTransitionDidFinish() {
         Settings::shared().flush();
         actions_.onshowExpiry();
     }
-    if (!std::exchange(store().m_bBackFromOffline, false)) connect();
+    // After an offline game a lost connection waits for the next button.
+    if (!std::exchange(store().m_bBackFromOffline, false) || store().m_bServerConneted_v()) connect();
     if (DeviceBridge::sharedDevice().getStringByKey("isMallOpen") == "111111") actions_.onShowMall();
 }
 
+// Also logs in on a connection that came up while another screen was shown.
 void CMainMenuJV::connect() {
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
-    if (!store().m_bServerConneted_v()) NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+    if (!store().m_bLoggedIn) NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
 }
 
 // Asks once for each run of the program, or until an answer comes.

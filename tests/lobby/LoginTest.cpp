@@ -1,5 +1,6 @@
 #include "Commands.h"
 #include "Lobby.h"
+#include "NetworkClient.h"
 #include "NotificationNames.h"
 #include "Secrets.h"
 #include "ServerAnswers.h"
@@ -44,10 +45,27 @@ TEST_F(Login, MakesTheSameGuestOfAPhoneEachTime) {
     EXPECT_EQ(secrets::unlock(stored, logins[0].account()), logins[0].password());
 }
 
+TEST_F(Login, IsMadeUpForAfterAnOfflineGame) {
+    server.takesConnections = false;
+    answerWith(0);
+    start();
+    tap("单机斗地主");
+    ASSERT_TRUE(until([&] { return shows("开始"); }));
+    server.takesConnections = true;
+    NetworkClient::sharedNetworkClient().connect();
+    ASSERT_TRUE(until([&] { return store().m_bGameServerConnected; }));
+    store().endOfflinePlay();
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    EXPECT_TRUE(until([&] { return store().m_bLoggedIn; }));
+}
+
 TEST_F(Login, TakesTheAccountUsedLast) {
+    server.takesConnections = false;
     answerWith(0);
     start();
     store().m_Accounts.list = {{"xiaoming", "secret"}, {"other", "word"}};
+    server.takesConnections = true;
+    tap("商城");
     ASSERT_TRUE(until([&] { return store().m_bLoggedIn; }));
     EXPECT_EQ(logins[0].logintype(), GameServer::enumLoginTypeAccount);
     EXPECT_EQ(logins[0].account() + " " + logins[0].password(), "xiaoming secret");

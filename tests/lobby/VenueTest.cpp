@@ -61,7 +61,7 @@ TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
     answer(R"({"result": 1, "data": [)" + list +
            R"({"name": "danji", "type": 3, "data": [{"gametype": 102}]}, {"name": "majiang"}]})");
     start();
-    ASSERT_TRUE(until([&] { return shows(offline); }));
+    ASSERT_TRUE(until([&] { return !store().m_bVenueRequesting; }));
     EXPECT_FALSE(shows("麻将"));
     const auto turned = [&] { return shows("麻将") && !shows(offline); };
 
