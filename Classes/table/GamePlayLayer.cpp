@@ -18,6 +18,7 @@
 #include "TableNews.h"
 #include "TipLayer.h"
 #include "engine/Services.h"
+#include "popchipsdlg.h"
 
 using namespace engine;
 
@@ -33,6 +34,10 @@ constexpr Point avatarsAt[] = {{1046, 509}, {88, 297}, {88, 509}};
 constexpr Point profilesAt[] = {{844, 487}, {288, 279}, {288, 487}};
 constexpr int avatarZ = 10;
 constexpr int usualPortrait = 3;
+
+// The quick way to chips, while the shop has something for it.
+constexpr VornButton purchase{"bn_GamePlay_PurchaseDirect_s01.png", "", "", {190, 281}};
+constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
@@ -87,6 +92,10 @@ void GamePlayLayer::build() {
         avatars_[seat]->setPosition(avatarsAt[seat]);
         avatars_[seat]->setVisible(false);
         addChild(avatars_[seat], avatarZ);
+    }
+
+    if (!store().m_bOfflineMode && popchipsdlg::create()) {
+        addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::display(); })}), purchaseZ);
     }
 
     actions_ = CGameActionController::create();

@@ -10,6 +10,7 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
+#include "Popups.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
 
@@ -51,7 +52,7 @@ struct OnlineTable : TableSceneTest {
         ASSERT_TRUE(screen.until([&] { return store.m_bLoggedIn; }));
     }
     void sitDown() {
-        logIn();
+        if (!store.m_bLoggedIn) logIn();
         sender().QuickStart(97, 50);
         ASSERT_TRUE(screen.until([&] { return bool(table); }));
     }
@@ -292,4 +293,56 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
     EXPECT_EQ(went, "");
     deal();
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
+}
+
+// Where the shop and the offers belong to other parts of the program.
+struct Offers : OnlineTable {
+    std::vector<std::string> opened;
+    engine::Weak<ModalLayer> shown;
+
+    void provide(const std::string& name) {
+        popups::provide(name, [this, name](std::int64_t argument) {
+            opened.push_back(name + " " + std::to_string(argument));
+            auto* popup = engine::make<ModalLayer>();
+            shown = popup;
+            return popup;
+        });
+    }
+};
+
+TEST_F(Offers, ClosingTheShopLeadsToTheHall) {
+    sitDown();
+    provide("MallLayerJV");
+    engine::post(NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL);
+    engine::post(NOTIFICATION_OPEN_MALL);  // replaces the first one
+    EXPECT_THAT(opened, ElementsAre("MallLayerJV 8", "MallLayerJV 8"));
+    EXPECT_EQ(went, "");
+    shown->close();
+    EXPECT_EQ(std::exchange(went, ""), NOTIFICATION_GOTO_HALL);
+    EXPECT_TRUE(store.m_bBackToHall);
+
+    open();
+    engine::post(NOTIFICATION_OPEN_MALL);
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    EXPECT_EQ(went, NOTIFICATION_GOTO_MAINMENU) << "not the hall after it";
+}
+
+TEST_F(Offers, WhoRanOutOfChipsIsOfferedSomeOnce) {
+    provide("PoChanToBuyLayer");
+    logIn();
+    sender().EnterGame(97);  // to know the rooms
+    sitDown();
+    deal();
+    playHand(3, [&] { return isAskedToPlay(); });
+    store.m_llMinScorePlay = 60'000;
+    playHand(3);
+    screen.pass(2.5f);
+    EXPECT_TRUE(opened.empty());
+    screen.pass(1);
+    EXPECT_THAT(opened, ElementsAre("PoChanToBuyLayer 1000"));
+    screen.pass(10);
+    EXPECT_EQ(opened.size(), 1);
+    shown->close();
+    screen.tap("退出");
+    EXPECT_TRUE(screen.until([&] { return went == NOTIFICATION_GOTO_HALL; }));
 }
