@@ -24,6 +24,17 @@ bool hasDisplay() {
     return driver != "dummy" && driver != "offscreen" && driver != "evdev";
 }
 
+// Most of the display, in the shape of the orientation, but never so large that
+// pictures show larger than they were drawn.
+SDL_Point sizeOn(int display) {
+    SDL_Rect room{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(display, &room);
+    const auto [width, height] = design();
+    const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
+                                  0.9f * static_cast<float>(room.h) / height, pictureDensity});
+    return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
+}
+
 }  // namespace
 
 // ---- Opening
@@ -36,9 +47,9 @@ bool Window::open(const std::string& title) {
         log("There is no display to open a window on.");
         return false;
     }
+    const SDL_Point size = sizeOn(0);
     SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                          static_cast<int>(design().width), static_cast<int>(design().height),
-                                          SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+                                          size.x, size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
     if (!renderer) {
@@ -50,7 +61,6 @@ bool Window::open(const std::string& title) {
     window_ = {window, SDL_DestroyWindow};
     renderer_ = {renderer, SDL_DestroyRenderer};
     canvas_ = std::make_unique<Canvas>(renderer_);
-    fit();
     return true;
 }
 
@@ -61,15 +71,10 @@ void Window::close() {
     window_ = nullptr;
 }
 
-// Fills most of the display, but never shows pictures larger than they were drawn.
 void Window::fit() {
     if (!window_) return;
-    SDL_Rect room{0, 0, 1280, 720};
-    SDL_GetDisplayUsableBounds(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0), &room);
-    const auto [width, height] = design();
-    const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
-                                  0.9f * static_cast<float>(room.h) / height, pictureDensity});
-    SDL_SetWindowSize(window_.get(), static_cast<int>(width * scale), static_cast<int>(height * scale));
+    const SDL_Point size = sizeOn(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0));
+    SDL_SetWindowSize(window_.get(), size.x, size.y);
     SDL_SetWindowPosition(window_.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
