@@ -3,6 +3,7 @@
 #include "CLanguageManager.h"
 #include "Json.h"
 #include "NetworkMsgSender.h"
+#include "Utility.h"
 #include "Web.h"
 #include "engine/Services.h"
 
@@ -33,8 +34,11 @@ auto tell(std::string_view name) {
 
 // The game server gives the chips once our web service has heard of the
 // purchase, so a report that fails sends the player to the hotline.
-void report(const std::string& pathAndQuery) {
-    engine::sendHttp({.url = web::address(SERVICE_PAY, pathAndQuery), .method = "POST"}, nullptr,
+void report(const std::string& path, const std::string& details) {
+    // Of the last login: the purchase may end while the player plays offline.
+    const double user = engine::Settings::shared().getDouble(UD_KEY_STR_UNIID);
+    const std::string query = format("%s?uid=%.0f&appid=%d", path, user, Utility::getGameType());
+    engine::sendHttp({.url = web::address(SERVICE_PAY, query + details), .method = "POST"}, nullptr,
                      [](const engine::HttpResponse& response) {
                          if (response.ok) return;
                          engine::messageBox(localized("Failed purchase"), localized("Service phone number"));
@@ -45,9 +49,10 @@ void report(const std::string& pathAndQuery) {
 auto reportReceipt(const char* path, std::initializer_list<const char*> members) {
     return [path, names = std::vector(members)](const std::string& receipt, const std::string&) {
         const Json::Value json = json::parse(receipt).value_or(Json::Value());
-        std::string query = format("%s?uid=%llu", path, me().m_uUserID);
-        for (const char* name : names) query += format("&%s=%s", name, web::encoded(json::text(json, name)));
-        report(query);
+        std::string details;
+        for (const char* name : names)
+            details += format("&%s=%s", name, web::encoded(json::text(json, name)));
+        report(path, details);
     };
 }
 
@@ -84,6 +89,6 @@ void addHostResults(NetworkMsgReceiver& receiver) {
     receiver.handleHostResult("UnicomOnPurchaseSucceeded",
                               reportReceipt("/index.php/welcome/chinaunicom", {"orderId", "paycode"}));
     receiver.handleHostResult("wpayresult", [](const std::string& result, auto&) {
-        report(format("/pay/weipaiclient?uid=%llu&result=%s", me().m_uUserID, web::encoded(result)));
+        report("/pay/weipaiclient", "&result=" + web::encoded(result));
     });
 }
