@@ -1,7 +1,7 @@
 #pragma once
 
 // What an envelope's command means. An answer usually carries the number after
-// its request. Those that only the dispatch of answers knows stand in its table.
+// its request's.
 namespace command {
 
 enum Number : int {
@@ -58,10 +58,12 @@ enum Number : int {
     ACCEPT_FRIEND = 20042,
     REJECT_FRIEND = 20043,
     REMOVE_FRIEND = 20044,
+    REMOVE_FRIEND_BC = 20046,
     FRIEND_REQUESTS = 20047,
     FRIEND_LIST = 20049,
     CHAT_MESSAGE = 20053,
     OFFLINE_MESSAGES = 20054,
+    ACCEPT_FRIEND_ANSWER = 20056,
     LOUDSPEAKER = 45002,
     LOUDSPEAKER_EVENT = 60108,
 
