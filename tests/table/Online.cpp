@@ -13,6 +13,7 @@
 #include "Popups.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
+#include "packet.pb.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -55,6 +56,17 @@ struct OnlineTable : TableSceneTest {
         if (!store.m_bLoggedIn) logIn();
         sender().QuickStart(97, 50);
         ASSERT_TRUE(screen.until([&] { return bool(table); }));
+    }
+    // By screen seat.
+    std::vector<std::string> chipsShown() {
+        std::vector<std::string> all;
+        for (const int seat : {0, 1, 2}) {
+            for (const auto& child : table->avatar(seat)->children()) {
+                if (const auto* chips = dynamic_cast<const CImgNum*>(child.get()))
+                    all.push_back(chips->text());
+            }
+        }
+        return all;
     }
     // The server deals when all are ready.
     void deal() { sender().Prepare(store.m_MyUserInfo.m_nSeatID); }
@@ -293,6 +305,55 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
     EXPECT_EQ(went, "");
     deal();
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
+}
+
+TEST_F(OnlineTable, ShowsChipsThatComeAndGoOutsideOfAHand) {
+    store.m_vecXiaolabaHistory = {{1, "喇叭一"}, {2, "不显示"}, {1, "喇叭三"}};
+    sitDown();
+    const auto me = store.m_MyUserInfo.m_uUserID;
+
+    GameServer::GameServerPresentScoreResponse present;
+    present.set_result(GameServer::enumResultSuccess);
+    present.set_useridfrom(2001);
+    present.set_useridto(2002);
+    present.set_scorefrom(600);
+    present.set_scoreto(500);
+    server.tell(command::answerTo(command::PRESENT_SCORE), present);
+    screen.pass(0.3f);
+    EXPECT_EQ(chipsShown(), (std::vector<std::string>{"30500", "50000", "19400"}));
+
+    GameServer::ChipsBonusInfo bonus;
+    bonus.set_userid(me);
+    bonus.set_bonuschips(1000);
+    bonus.set_totalchips(51'000);
+    bonus.set_remainreliefrewardcount(2);
+    server.tell(PB::enumCommandChipsBonus, bonus);
+    server.tell(PB::enumCommandChipsBonus, bonus);
+    screen.pass(0.3f);
+    EXPECT_EQ(chipsShown()[1], "51000");
+    screen.tap("确定");
+    EXPECT_FALSE(screen.shows("确定")) << "one notice, not two";
+
+    EXPECT_TRUE(screen.until([&] { return screen.shows("喇叭一"); }, 7));
+    EXPECT_TRUE(screen.until([&] { return screen.shows("喇叭三"); }, 12));
+}
+
+TEST_F(OnlineTable, KeepsTheVolumesThatThePlayerSets) {
+    sitDown();
+    screen.tap(engine::Point{697, 606});
+    screen.pass(0.2f);
+    screen.show("settings");
+    EXPECT_FLOAT_EQ(engine::audio::musicVolume(), 0.5f);
+    screen.drag({628, 390}, {300, 390});
+    EXPECT_NEAR(engine::audio::musicVolume(), 0, 1e-6);
+    screen.drag({628, 314}, {900, 314});
+    EXPECT_NEAR(engine::audio::effectsVolume(), 1, 1e-6);
+    screen.tap(engine::Point{100, 100});
+    EXPECT_FALSE(screen.shows("音效"));
+
+    engine::audio::setMusicVolume(0.7f);
+    screen.tap(engine::Point{697, 606});
+    EXPECT_NEAR(engine::audio::musicVolume(), 0, 1e-6) << "off stays off";
 }
 
 // Where the shop and the offers belong to other parts of the program.
