@@ -51,7 +51,7 @@ void keepVenues() {
     }
     auto& venues = store.m_Venues.all;
     if (std::ranges::any_of(venues, playsOffline)) return;
-    // In front of a list from the net it is found at once.
+    // On the first page, however long the list from the net is.
     store.AddHotGameInfo(offline().m_vecPlaces[0]);
     venues.insert(venues.begin() + std::min<std::ptrdiff_t>(1, std::ssize(venues)), offline());
 }

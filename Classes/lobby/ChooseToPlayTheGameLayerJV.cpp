@@ -12,8 +12,8 @@ using namespace engine;
 
 namespace {
 
-// A page has two rows of four, at these distances below the panel's upper edge.
-constexpr float columns[] = {107, 249, 391, 533}, rows[] = {98, 275};
+// From the panel's upper edge to the middle of each row.
+constexpr float rows[] = {98, 275};
 constexpr float panelBelowVenue = 105;  // from the picture's middle to the panel's upper edge
 constexpr float lowestPanel = 14;       // the room that is left below it
 constexpr float step = 0.06f;           // between two places that fly out
@@ -46,7 +46,7 @@ void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
     auto* shade = NineSlice::create("img_CTPTG_zhezhao.png", contentSize());
     shade->setAnchor({0, 0});
     addChild(shade);
-    auto* picture = makeGamePicture("quendal/img_venue_", venue_.m_strName, venue_.m_strIconUrl);
+    auto* picture = makePicture(venue_);
     picture->setPosition(at);
     addChild(picture);
     auto* panel = NineSlice::create("img_CTPTG_Background.png",
@@ -59,19 +59,16 @@ void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
 }
 
 void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
-    PagedGrid::Look look{.ground = {{{0, top - height}, {winSize.width, height}}},
-                         .dots = {winSize.width / 2, top - height + 12}};
-    for (const float row : rows) {
-        for (const float column : columns) look.slots.push_back({column, top - row});
-    }
+    const PagedGrid::Look look{.columns = {107, 249, 391, 533},
+                               .rows = {top - rows[0], top - rows[1]},
+                               .ground = {{{0, top - height}, {winSize.width, height}}},
+                               .dots = {winSize.width / 2, top - height + 12}};
     places_ = PagedGrid::create(look);
     addChild(places_);
     places_->show(venue_.m_vecPlaces.size(), [this](std::size_t index) {
         const GamePlaceItemInfo& place = venue_.m_vecPlaces[index];
-        auto* picture = makeGamePicture("img_place_", place.m_strName, place.m_strIconUrl);
-        return PictureItem::create(picture, nullptr, nullptr, [this, index](MenuItem* button) {
-            chosen_(venue_.m_vecPlaces[index], button->position());
-        });
+        return PictureItem::create(makePicture(place), nullptr, nullptr,
+                                   [this, &place](MenuItem* button) { chosen_(place, button->position()); });
     });
 
     float wait = 0;

@@ -150,18 +150,35 @@ void countGamePlace(const GamePlaceItemInfo& place) {
     Statistical::AddUpACountevent(found == std::end(events) ? "" : std::string(found->event));
 }
 
+// ---- Pictures --------------------------------------------------------------
+
+namespace {
+
 // Names come from the net too, so only plain ones may become part of a path.
-RemotePicture* makeGamePicture(std::string_view kind, const std::string& name, const std::string& url) {
-    const std::string standIn = std::string(kind) + "doudizhu.png";
-    auto* picture = RemotePicture::create(standIn);
-    const bool isPlain = std::ranges::all_of(
-        name, [](unsigned char c) { return c < 0x80 && (std::isalnum(c) || c == '_' || c == '-'); });
+bool isPlain(const std::string& name) {
+    return !name.empty() && std::ranges::all_of(name, [](unsigned char c) {
+        return c < 0x80 && (std::isalnum(c) || c == '_' || c == '-');
+    });
+}
+
+RemotePicture* makePicture(std::string_view kind, std::string_view standIn, const std::string& name,
+                           const std::string& url) {
+    auto* picture = RemotePicture::create(std::string(standIn));
     const std::string packed = std::string(kind) + name + ".png";
-    if (name.empty()) return picture;
-    if (isPlain && pictureExists(packed)) {
+    if (isPlain(name) && pictureExists(packed)) {
         picture->showFile(packed);
     } else if (!url.empty()) {
         picture->load(web::address(SERVICE_PICTURES, url), PictureAddress::Whole);
     }
     return picture;
+}
+
+}  // namespace
+
+RemotePicture* makePicture(const GameVenueInfo& venue) {
+    return makePicture("quendal/img_venue_", "img_venue_default.png", venue.m_strName, venue.m_strIconUrl);
+}
+
+RemotePicture* makePicture(const GamePlaceItemInfo& place) {
+    return makePicture("img_place_", "img_place_default.png", place.m_strName, place.m_strIconUrl);
 }

@@ -22,6 +22,6 @@ void countGamePlace(const GamePlaceItemInfo& place);
 // The game that the player chose before he was logged in.
 void startWishedGame(EGTEnterGameType wish);
 
-// The picture of a venue ("quendal/img_venue_") or place ("img_place_"): the
-// program's own one of that name, else the one from the net.
-RemotePicture* makeGamePicture(std::string_view kind, const std::string& name, const std::string& url);
+// Their pictures: the program's own one of that name, else the one from the net.
+RemotePicture* makePicture(const GameVenueInfo& venue);
+RemotePicture* makePicture(const GamePlaceItemInfo& place);

@@ -15,16 +15,10 @@ namespace {
 
 constexpr int aboveVenues = 200, aboveChooser = 201;
 
-const PagedGrid::Look look{.slots = {{142, 734},
-                                     {320, 735},
-                                     {497, 738},
-                                     {142, 551},
-                                     {320, 551},
-                                     {497, 551},
-                                     {142, 364},
-                                     {320, 364},
-                                     {497, 364}},
-                           .ground = {{{10, 3}, {547, 79}}, {{0, 270}, {640, 560}}},
+// Swipes begin on the venues or in the row of dots; between them are buttons.
+const PagedGrid::Look look{.columns = {142, 320, 497},
+                           .rows = {735, 551, 364},
+                           .ground = {{{0, 0}, {640, 38}}, {{0, 270}, {640, 560}}},
                            .dots = {240, 3}};
 
 }  // namespace
@@ -49,11 +43,9 @@ void GameVenueLayerJV::UpdateGameVenueLayer() {
 }
 
 MenuItem* GameVenueLayerJV::makeVenue(std::size_t index) {
-    const GameVenueInfo& venue = venues_[index];
-    auto* picture = makeGamePicture("quendal/img_venue_", venue.m_strName, venue.m_strIconUrl);
-    return PictureItem::create(picture, nullptr, nullptr, [this, index](MenuItem* button) {
-        onGameVenueTouch(venues_[index], button->position());
-    });
+    return PictureItem::create(
+        makePicture(venues_[index]), nullptr, nullptr,
+        [this, index](MenuItem* button) { onGameVenueTouch(venues_[index], button->position()); });
 }
 
 void GameVenueLayerJV::onGameVenueTouch(const GameVenueInfo& venue, Point at) {

@@ -38,10 +38,11 @@ void PagedGrid::show(std::size_t count, MakeButton makeButton) {
 // whether it taps or swipes.
 Menu* PagedGrid::makePage(std::size_t page) {
     auto* menu = Menu::create();
-    const std::size_t first = page * look_.slots.size();
-    for (std::size_t slot = 0; slot < look_.slots.size() && first + slot < count_; ++slot) {
-        auto* button = makeButton_(first + slot);
-        button->setPosition(look_.slots[slot]);
+    const std::size_t first = page * buttonsOnPage();
+    for (std::size_t index = first; index < std::min(count_, first + buttonsOnPage()); ++index) {
+        const std::size_t slot = index - first, columns = look_.columns.size();
+        auto* button = makeButton_(index);
+        button->setPosition({look_.columns[slot % columns], look_.rows[slot / columns]});
         menu->add(button);
     }
     addChild(menu);
@@ -60,8 +61,7 @@ void PagedGrid::onEnter() {
 void PagedGrid::addDots() {
     for (const auto& dot : dots_) dot->removeFromParent();
     dots_.clear();
-    const std::size_t pages =
-        std::max<std::size_t>(1, (count_ + look_.slots.size() - 1) / look_.slots.size());
+    const std::size_t pages = std::max<std::size_t>(1, (count_ + buttonsOnPage() - 1) / buttonsOnPage());
     const float left = look_.dots.x - dotGap * static_cast<float>(pages - 1) / 2;
     for (std::size_t page = 0; page < pages; ++page) {
         auto* dot =

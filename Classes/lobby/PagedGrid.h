@@ -11,7 +11,7 @@
 class PagedGrid : public engine::Layer {
 public:
     struct Look {
-        std::vector<engine::Point> slots;  // where the buttons of a page stand
+        std::vector<float> columns, rows;  // where the buttons of a page stand
         std::vector<engine::Rect> ground;  // where a swipe may begin
         engine::Point dots;                // the middle of their row
     };
@@ -36,6 +36,7 @@ public:
     void ccTouchCancelled(const engine::Touch& touch) override;
 
 private:
+    std::size_t buttonsOnPage() const { return look_.columns.size() * look_.rows.size(); }
     engine::Menu* makePage(std::size_t page);
     void addDots();
     void lightDot();

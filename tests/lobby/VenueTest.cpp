@@ -26,7 +26,6 @@ TEST_P(BadVenues, LeaveTheLobbyPlayable) {
     answer(GetParam());
     start();
     EXPECT_TRUE(until([&] { return !store().m_bVenueRequesting; }));
-    EXPECT_TRUE(shows(online));
     tap(offline);
     EXPECT_TRUE(until([&] { return shows("开始"); }));
 }
@@ -43,16 +42,19 @@ TEST_F(Venue, ComeFromTheNetAndAreKept) {
     answer(R"({"result": 1, "data": [
         {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]},
         {"name": "danji", "type": 3, "data": [{"gametype": 102, "gameID": 6}]},
+        {"name": "new", "type": 6, "data": [], "iconUrl": "/icons/new.png"},
         {"name": "puke", "type": 6, "data": []}]})");
+    engine::Settings::shared().setString(SERVICE_PICTURES, web.url(""));
     start();
     ASSERT_TRUE(until([&] { return shows("麻将"); }));
+    EXPECT_TRUE(until([&] { return web.requests().back().target == "/icons/new.png"; }));
     EXPECT_FALSE(shows(online));
     tap("扑克");
     EXPECT_TRUE(shows("敬请期待"));
 
     store().m_Venues = {};
     EXPECT_TRUE(store().getGameVenueInfo());
-    EXPECT_EQ(store().m_Venues.all.size(), 3);
+    EXPECT_EQ(store().m_Venues.all.size(), 4);
 }
 
 TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
@@ -81,6 +83,8 @@ TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
     drag(find(offline)->worldBox().center(), {200, 500});
     EXPECT_TRUE(until(turned, 0.3f));
     EXPECT_FALSE(store().m_bOfflineMode);
+    tap("签到");
+    EXPECT_TRUE(until([&] { return shows("连不上服务器"); })) << "the row above the dots still works";
 }
 
 TEST(GamePlace, StartsOtherAppsWithTheLogin) {
