@@ -76,9 +76,10 @@ struct TableSceneTest : testing::Test {
         int points, const std::function<bool()>& otherwise = [] { return false; }) {
         const bool ended = screen.until(
             [&] {
+                if (isOver() || otherwise()) return true;
                 if (isAskedForBid()) bid(points);
                 if (isAskedToPlay()) play();
-                return isOver() || otherwise();
+                return false;
             },
             400);
         ASSERT_TRUE(ended) << testing::PrintToString(screen.captions());
