@@ -19,6 +19,7 @@
 #include "TipLayer.h"
 #include "engine/Services.h"
 #include "popchipsdlg.h"
+#include "showTable.h"
 
 using namespace engine;
 
@@ -46,22 +47,6 @@ constexpr int quickBuyYuan = 5;
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
 }  // namespace
-
-void gotoTable(int gameType) {
-    switch (gameType) {
-        case GAME_DOUDIZHU:
-        case GAME_TOURNAMENT_DOUDIZHU:
-            return post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
-        case GAME_ZAVARU:
-        case GAME_TOURNAMENT_ZAVARU:
-            return post(NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU);
-        case GAME_LAIZI:
-        case GAME_TOURNAMENT_LAIZI:
-            return post(NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU);
-        default:
-            return;
-    }
-}
 
 bool GamePlayLayer::init() {
     if (!Layer::init()) return false;
@@ -248,10 +233,10 @@ void GamePlayLayer::setAllUserIsPlaying(bool playing) {
 
 void GamePlayLayer::observeWaysOut() {
     observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
-            [](const Payload&) { gotoTable(store().answers->m_QuickStartResponse.tableinfo().gametype()); });
+            [](const Payload&) { showTable(store().answers->m_QuickStartResponse.tableinfo().gametype()); });
     observe(this, NOTIFICATION_GAMESERVER_CHANGETABLE_RESPONSE, [](const Payload&) {
         TipLayer::destoryTip();
-        gotoTable(store().m_nGameType);
+        showTable(store().m_nGameType);
     });
     for (const auto name : {NOTIFICATION_OPEN_MALL, NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL}) {
         observe(this, name, [this](const Payload&) { openMall(Chips); });

@@ -86,6 +86,3 @@ private:
     engine::Ref<TableChat> chat_;
     PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
 };
-
-// Opens the table of a game: a first one, or another one in place of this.
-void gotoTable(int gameType);

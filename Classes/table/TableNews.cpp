@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "CurtainDownMsg.h"
 #include "GamePlayLayer.h"
+#include "Loudspeaker.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
@@ -13,7 +14,6 @@ using namespace engine;
 namespace {
 
 constexpr float bannerPause = 5;
-constexpr int bannerKind = 1;  // of the loudspeaker's messages, only these drop down
 
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
@@ -66,10 +66,6 @@ void TableNews::countDownReward() {
 }
 
 void TableNews::Time2ShowMsg() {
-    auto& waiting = store().m_vecXiaolabaHistory;
-    if (!waiting.empty()) {
-        if (waiting.front().m_nType == bannerKind) CurtainDownMsg::showMsg(waiting.front().m_strText);
-        waiting.erase(waiting.begin());
-    }
-    if (waiting.empty()) unschedule("Time2ShowMsg");
+    showLoudspeakerMessage();
+    if (store().m_vecXiaolabaHistory.empty()) unschedule("Time2ShowMsg");
 }
