@@ -124,7 +124,7 @@ void CMainMenuJV::addMenu() {
 
     firstPurchase_ =
         addButton("quendal/bn_MainMenu_special_price_s01.png", {75, 68}, &LobbyActions::onShowFristPay);
-    wheel_ = addButton("quendal/bn_MainMenu_rotor_s01.png", {470, 66}, &LobbyActions::onshowLuckyRotor);
+    wheel_ = addButton("quendal/bn_MainMenu_rotor_s01.png", {470, 68}, &LobbyActions::onshowLuckyRotor);
     showOffers();
 }
 

@@ -57,10 +57,6 @@ TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     EXPECT_EQ(requests(command::ENTER_GAME), 0);
 
     server.takesConnections = true;
-    pressBack();
-    tap("排行榜");
-    tap("K 2 A 斗地主");
-    pass(0.5f);
     tap("癞子场");
     ASSERT_TRUE(until([&] { return requests(command::ENTER_GAME) == 1; }));
     EXPECT_EQ(store().getEGTtype(), EGTEnterGameType::none);
