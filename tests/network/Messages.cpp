@@ -481,11 +481,10 @@ private:
 TEST_F(Messages, ThatAreDamagedDoNoHarm) {
     google::protobuf::LogSilencer quiet;
     Noise noise(1);
-    const auto end = std::clock() + 3 * CLOCKS_PER_SEC;
     constexpr int games[] = {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI};
     constexpr int others[] = {10002, 45002, 49001, 49002, 49003, 60008, 60108, 60140};
     int tables = 0;
-    while (std::clock() < end) {
+    for (int i = 0; i < 20'000; ++i) {
         std::string body = noise.message(2);
         if (noise.pick(2) == 0) noise.damage(body);
         PB::Packet packet =
