@@ -37,7 +37,7 @@ SSysNoticeMsg notice(const SingleNotification& from) {
 
 SActivityMsg activity(const SingleActivity& from) {
     SActivityMsg to;
-    to.m_nActivityID = static_cast<int>(from.activityid());
+    to.m_nActivityID = static_cast<std::int64_t>(from.activityid());
     to.m_strTitle = from.activitytitle();
     to.m_strSummary = from.activitysummary();
     to.m_strContent = from.activitycontent();

@@ -331,6 +331,32 @@ TEST_F(Messages, OfNoticesKeepReadMarksUntilTheLastPart) {
     EXPECT_TRUE(store.isNoticeReaded(2));
 }
 
+TEST_F(Messages, OfActivitiesKeepTheWholeNumber) {
+    const auto push = [this](EnumBroadcastEventType type, const google::protobuf::MessageLite& body) {
+        ServerClientBroadcastData message;
+        message.set_broadcasteventtype(type);
+        body.SerializeToString(message.mutable_serialized());
+        hear(command::BROADCAST, message);
+    };
+    AddActivityNotify added;
+    for (const std::uint64_t id : {1ull, 0x1'0000'0001ull}) {
+        auto& activity = *added.add_activity();
+        activity.set_activityid(id);
+        activity.set_activitytitle("t");
+        activity.set_activitycontent("c");
+        activity.set_activityaddtime("");
+        activity.set_activitytype(PB::enumSysActivityTypeNormal);
+        activity.set_activityexpired(PB::enumSysActivityExpiredTypeUnderWay);
+    }
+    push(enumBroadcastEventTypeAddActivity, added);
+    ASSERT_EQ(store.m_Activities.normal.size(), 2u);
+    DeleteActivityNotify deleted;
+    deleted.add_activityid(0x1'0000'0001);
+    push(enumBroadcastEventTypeDeleteActivity, deleted);
+    EXPECT_TRUE(store.m_Activities.has(1));
+    EXPECT_FALSE(store.m_Activities.has(0x1'0000'0001));
+}
+
 TEST_F(Messages, OfTheLoudspeakerBecomeLines) {
     GameServerSetBroadcast line;
     line.set_open(true);

@@ -147,6 +147,11 @@ protected:
 TEST_F(Online, PlaysAHandAndComesBackIntoItAfterALostConnection) {
     logIn();
     EXPECT_EQ(store().m_MyUserInfo.m_strNickName, "小明");
+    using namespace command;
+    ASSERT_TRUE(until([&] { return server.requests().back() == WHEEL; }));
+    EXPECT_THAT(server.requests(),
+                ElementsAre(PB::enumCommandGetGameServer, LOGIN, FRIEND_REQUESTS, OFFLINE_MESSAGES, NOTICES,
+                            ACTIVITIES, MISSIONS, SIGN_IN_STATUS, WHEEL));
     sender().EnterGame(GAME_DOUDIZHU);
     ASSERT_TRUE(until([] { return store().m_nGameType == GAME_DOUDIZHU; }));
     EXPECT_EQ(store().answers->m_mapDUVEnterGameResponse[GAME_DOUDIZHU].supportedbasescores_size(), 4);

@@ -32,10 +32,9 @@ struct SActivityMsg {
     std::string m_strContent;
     std::string m_strExpiredTime;
     std::string m_strPicUrl;
-    int m_nActivityID = 0;  // the low half of the server's id
+    std::int64_t m_nActivityID = 0;
 
-    // Read marks keep the id with its sign.
-    std::uint64_t id() const { return static_cast<std::uint64_t>(std::int64_t{m_nActivityID}); }
+    std::uint64_t id() const { return static_cast<std::uint64_t>(m_nActivityID); }
     const std::string& date() const { return m_strExpiredTime; }
 };
 
