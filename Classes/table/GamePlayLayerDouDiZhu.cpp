@@ -105,6 +105,7 @@ void GamePlayLayerDouDiZhu::askForBid(const Bidding& bidding, int seconds) {
 }
 
 void GamePlayLayerDouDiZhu::OnLandScore(const DouDiZhu::DouDiZhuServerLandScore& bid) {
+    completeDeal();
     bids_->ShowHogLandtimes(GetUISeatFromLogic(bid.seatid()), bid.times());
     if (bid.times() > 0) bids_->SetDiFen(bid.times());
     playBidVoice(bid.times());

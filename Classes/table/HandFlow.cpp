@@ -97,15 +97,13 @@ void HandFlow::OnSendCard(const Cards& cards) {
     controls_->ShowWaitOtherUser(false);
     controls_->HideAllActionTip();
     ShowAvatarScore(false);
-    actions().playDUVSendCard();
-    scheduleOnce("time2ShowSendCard", beforeDeal, [this, cards] { startDeal(cards); });
-}
-
-void HandFlow::startDeal(const Cards& cards) {
-    playSound("table_send_card.mp3");
     controls_->SetDiFen(0);
+    actions().playDUVSendCard();
     toDeal_ = cards;
-    schedule("timerSendCard", betweenCards, [this](float) { dealNext(); });
+    scheduleOnce("time2ShowSendCard", beforeDeal, [this] {
+        playSound("table_send_card.mp3");
+        schedule("timerSendCard", betweenCards, [this](float) { dealNext(); });
+    });
 }
 
 void HandFlow::dealNext() {
@@ -114,6 +112,14 @@ void HandFlow::dealNext() {
     hand_->PushACard(toDeal_.front());
     for (const int seat : {0, 2}) opponents_->PushABkCard(seat);
     toDeal_.erase(toDeal_.begin());
+}
+
+// After a pause of the network the next events come at once with the deal.
+void HandFlow::completeDeal() {
+    if (!isScheduled("time2ShowSendCard") && !isScheduled("timerSendCard")) return;
+    unschedule("time2ShowSendCard");
+    while (!toDeal_.empty()) dealNext();
+    finishDeal();
 }
 
 void HandFlow::finishDeal() {
@@ -127,6 +133,7 @@ void HandFlow::finishDeal() {
 // ---- Play ---------------------------------------------------------------------
 
 void HandFlow::OnGameStart(int landlord, const Cards& landlordCards, Turn next) {
+    completeDeal();
     newTurn_ = true;
     lastPlay_.clear();
     landlord_ = landlord;

@@ -102,6 +102,7 @@ protected:
     // ---- For the heirs -------------------------------------------------------
 
     void ShowReady(const std::vector<int>& seats);
+    void completeDeal();  // before whatever follows it
     // The clock at a seat; true when it is the player's own.
     bool showClock(Turn turn);
     // In play: clock, buttons and whatever else helps the player decide.
@@ -112,7 +113,6 @@ protected:
     void UserExitTable(int seat) override;
 
 private:
-    void startDeal(const Cards& cards);
     void dealNext();
     void finishDeal();
     void layCards(int seat, const Cards& cards, bool fromHand);

@@ -68,8 +68,6 @@ struct OnlineTable : TableSceneTest {
         }
         return all;
     }
-    // The server deals when all are ready.
-    void deal() { sender().Prepare(store.m_MyUserInfo.m_nSeatID); }
 };
 
 }  // namespace
@@ -78,7 +76,6 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     sitDown();
     screen.pass(1);
     screen.show("online-1-waiting");
-    deal();
     ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
     screen.show("online-2-bid");
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
@@ -95,7 +92,6 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
 
 TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
     sitDown();
-    deal();
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
     const auto cards = [&] {
         std::multiset<int> all;
@@ -162,10 +158,48 @@ TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {
     EXPECT_TRUE(opensPhrases());
 }
 
+// The network paused: a deal and what follows it come in one go.
+TEST_F(OnlineTable, KeepsUpWithEventsThatComeAtOnce) {
+    sitDown();
+    const int me = store.m_MyUserInfo.m_nSeatID;
+    std::vector<int> bids;
+    server.on<GameServer::GameServerLogicData>(command::GAME_LOGIC, [&](const auto& action) {
+        bids.push_back(fromLogicData<DouDiZhu::DouDiZhuClientLandScore>(action)->times());
+    });
+    DouDiZhu::DouDiZhuServerSendCard deal;
+    for (int card = 1; card <= 13; ++card) deal.add_cards(card);
+    for (int card = 0x11; card <= 0x14; ++card) deal.add_cards(card);
+    deal.set_currentuser(0);
+    deal.set_mintimes(1);
+    deal.set_maxtimes(3);
+    DouDiZhu::DouDiZhuServerLandScore bid;
+    bid.set_seatid(0);
+    bid.set_times(1);
+    bid.set_currentuser(me);
+    bid.set_mintimes(2);
+    bid.set_maxtimes(3);
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerSendCard, deal));
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerLandScore, bid));
+    screen.pass(0.2f);
+    EXPECT_EQ(table->hand().GetMyRestCardNo(), 17);
+    for (const int points : {1, 2}) this->bid(points);  // one point is not enough any more
+    screen.pass(0.2f);
+    EXPECT_THAT(bids, ElementsAre(2));
+
+    DouDiZhu::DouDiZhuServerGameStart start;
+    start.set_dizhuseatid(me);
+    for (const int card : {0x4F, 0x4E, 0x15}) start.add_dizhucard(card);
+    start.set_currentuser(me);
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerSendCard, deal));
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerGameStart, start));
+    screen.pass(0.2f);
+    EXPECT_EQ(table->hand().GetMyRestCardNo(), 20);
+    EXPECT_TRUE(isAskedToPlay());
+}
+
 // Who lets his time run out is played for until he takes his cards back.
 TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
     sitDown();
-    deal();
     playHand(3, [&] { return isAskedToPlay(); });
     std::vector<bool> asked;
     server.on<GameServer::GameServerLogicData>(command::GAME_LOGIC, [&](const auto& action) {
@@ -234,8 +268,6 @@ TEST_F(OnlineTable, KicksAPlayerOutAtOnceOrAfterTheHand) {
     EXPECT_TRUE(kicked.empty()) << "everybody sees the kick first";
     screen.pass(3);
     EXPECT_THAT(kicked, ElementsAre(idler.m_uUserID));
-
-    deal();
     playHand(3, [&] { return isAskedToPlay(); });
     request(idler);
     EXPECT_EQ(tried.size(), 1);
@@ -278,8 +310,7 @@ TEST_F(OnlineTable, ShowsTheTaskOfTheRoomAndTheVoucherItEarned) {
     EXPECT_FALSE(screen.shows("打出一个炸弹"));
     screen.show("voucher");
 
-    deal();  // has to wait until the voucher was seen
-    screen.pass(1);
+    screen.pass(1);  // the deal has to wait until the voucher was seen
     EXPECT_TRUE(screen.shows("正在等待其他玩家"));
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
 }
@@ -289,7 +320,6 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
     logIn();
     sender().QuickStart(100, 50);
     ASSERT_TRUE(screen.until([&] { return bool(table); }));
-    deal();
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
     screen.show("tournament");
     ASSERT_TRUE(screen.until(
@@ -303,7 +333,6 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
     screen.pass(4);
     EXPECT_FALSE(screen.shows("火箭"));
     EXPECT_EQ(went, "");
-    deal();
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
 }
 
@@ -393,7 +422,6 @@ TEST_F(Offers, WhoRanOutOfChipsIsOfferedSomeOnce) {
     logIn();
     sender().EnterGame(97);  // to know the rooms
     sitDown();
-    deal();
     playHand(3, [&] { return isAskedToPlay(); });
     store.m_llMinScorePlay = 60'000;
     playHand(3);

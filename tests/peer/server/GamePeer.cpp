@@ -152,6 +152,19 @@ void GamePeer::openTable() {
     table_ = CLocalDouDiZhuLogicServer::create(
         players, [this](const GameServerLogicData& event) { hear(event); }, [](int, std::int64_t) {});
     if (engine::Node* scene = engine::Director::shared().scene()) scene->addChild(table_);
+    dealSoon(3);
+}
+
+// Nobody presses a button for a classic hand online: it begins when all have sat
+// down, and in a tournament when the last one is over.
+void GamePeer::dealSoon(float seconds) {
+    if (game_ != GAME_DOUDIZHU && game_ != GAME_TOURNAMENT_DOUDIZHU) return;
+    table_->scheduleOnce("deal", seconds, [this] {
+        constexpr int seat = CLocalDouDiZhuLogicServer::playerSeat;
+        DouDiZhu::DouDiZhuClientPrepare ready;
+        ready.set_seatid(seat);
+        table_->OnUserAction(seat, logicData(DouDiZhu::enumLogicMsgClientPrepare, ready));
+    });
 }
 
 void GamePeer::closeTable() {
@@ -211,6 +224,7 @@ void GamePeer::hear(GameServerLogicData event) {
             score.set_scoreleft(player.userscore());
         }
         stop.SerializeToString(&body);
+        if (game_ == GAME_TOURNAMENT_DOUDIZHU) dealSoon(5);
     }
     hand_.hear(event);
     tellEvent(event);

@@ -58,6 +58,7 @@ private:
     void seat(int command, const GameServer::GameServerQuickStartRequest& request);
     void openTable();
     void closeTable();
+    void dealSoon(float seconds);
     GameServer::TableInfo tableInfo() const;
     void hear(GameServer::GameServerLogicData event);
     void act(const GameServer::GameServerLogicData& action);

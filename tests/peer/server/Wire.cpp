@@ -1,11 +1,19 @@
 #include "Wire.h"
 
+#include <netinet/in.h>
+#include <netinet/tcp.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
 #include <cerrno>
 #include <cstdint>
 #include <cstring>
+
+// An answer goes out at once, not when the one before has been acknowledged.
+Wire::Wire(int socket) : socket_(socket) {
+    const int on = 1;
+    setsockopt(socket_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
+}
 
 Wire::~Wire() { close(socket_); }
 

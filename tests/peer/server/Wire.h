@@ -8,7 +8,7 @@
 // A client's connection as the servers see it.
 class Wire {
 public:
-    explicit Wire(int socket) : socket_(socket) {}
+    explicit Wire(int socket);
     Wire(const Wire&) = delete;
     Wire& operator=(const Wire&) = delete;
     ~Wire();
