@@ -197,6 +197,31 @@ TEST_F(OnlineTable, KeepsUpWithEventsThatComeAtOnce) {
     EXPECT_TRUE(isAskedToPlay());
 }
 
+TEST_F(OnlineTable, GoesOnWithTheBiddingAfterTheConnectionWasLost) {
+    sitDown();
+    DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
+    scene.set_currentlandedscore(1);
+    scene.set_currenttimes(1);
+    for (int card = 1; card <= 13; ++card) scene.add_mycards(card);
+    for (const int count : {17, 17}) scene.add_othercardscount(count);  // the own seat's is missing
+    for (const int points : {0, 1, 0}) scene.add_landedscore(points);
+    scene.add_offlineseat(1);
+    scene.add_trusteeshipseat(7);  // no such seat
+    scene.set_currentuser(store.m_MyUserInfo.m_nSeatID);
+    scene.set_currentuseraction(DouDiZhu::enumActionLandScore);
+    scene.set_lefttime(9);
+    engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
+    screen.pass(0.2f);
+    EXPECT_TRUE(isAskedForBid());
+    EXPECT_TRUE(screen.shows("离线"));
+    EXPECT_FALSE(screen.shows("地 主")) << "there is none yet";
+    EXPECT_EQ(table->hand().GetMyRestCardNo(), 13);
+    screen.show("online-6-bidding-restored");
+
+    engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, std::uint64_t{2002});
+    EXPECT_FALSE(screen.shows("离线"));
+}
+
 // Who lets his time run out is played for until he takes his cards back.
 TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
     sitDown();
