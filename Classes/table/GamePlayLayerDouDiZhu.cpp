@@ -81,12 +81,13 @@ void GamePlayLayerDouDiZhu::observeBidding() {
         });
     listen<DouDiZhu::DouDiZhuServerLandScore>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
                                               [this](const auto& bid) { OnLandScore(bid); });
-    listen<DouDiZhu::DouDiZhuServerGameStart>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART,
-                                              [this](const auto& start) {
-                                                  bids_->ShowAllLandScoreBtn(false);
-                                                  OnGameStart(start.dizhuseatid(), listOf(start.dizhucard()),
-                                                              {start.currentuser(), start.lefttime()});
-                                              });
+    listen<DouDiZhu::DouDiZhuServerGameStart>(
+        this, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART, [this](const auto& start) {
+            bids_->ShowAllLandScoreBtn(false);
+            bids_->SetBeiShu(1);
+            OnLandlordFound(start.dizhuseatid(), listOf(start.dizhucard()));
+            OnGameStart({start.currentuser(), start.lefttime()});
+        });
     listen<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
         this, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE,
         [this](const auto& scene) { OnOff2OnlineGameScene(scene); });
@@ -122,7 +123,8 @@ void GamePlayLayerDouDiZhu::OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOfflin
     if (scene.currentuseraction() == DouDiZhu::enumActionLandScore) {
         int highest = 1;
         for (int seat = 0; seat < scene.landedscore_size(); ++seat) {
-            bids_->ShowHogLandtimes(GetUISeatFromLogic(seat), scene.landedscore(seat));
+            if (seat != scene.currentuser())
+                bids_->ShowHogLandtimes(GetUISeatFromLogic(seat), scene.landedscore(seat));
             highest = std::max(highest, scene.landedscore(seat));
         }
         askForBid({scene.currentuser(), highest, highestBid}, scene.lefttime());

@@ -132,18 +132,11 @@ void HandFlow::finishDeal() {
 
 // ---- Play ---------------------------------------------------------------------
 
-void HandFlow::OnGameStart(int landlord, const Cards& landlordCards, Turn next) {
+void HandFlow::OnLandlordFound(int landlord, const Cards& landlordCards) {
     completeDeal();
-    newTurn_ = true;
-    lastPlay_.clear();
     landlord_ = landlord;
-    warned_ = {};
     const int screenSeat = GetUISeatFromLogic(landlord);
-    controls_->HideAllActionTip();
     controls_->CreateAllRoleImg(screenSeat);
-    controls_->ShowNoCardCanOut(false);
-    controls_->SetBeiShu(1);
-    controls_->CheckDiFenShow();
     controls_->changeheadcallback(false);
     opponents_->ShowDiPai(landlordCards);
     if (isMe(landlord)) {
@@ -151,6 +144,15 @@ void HandFlow::OnGameStart(int landlord, const Cards& landlordCards, Turn next) 
     } else {
         opponents_->OtherUserGetDiPai(screenSeat);
     }
+}
+
+void HandFlow::OnGameStart(Turn next) {
+    newTurn_ = true;
+    lastPlay_.clear();
+    warned_ = {};
+    controls_->HideAllActionTip();
+    controls_->ShowNoCardCanOut(false);
+    controls_->CheckDiFenShow();
     setAllUserIsPlaying(true);
     gameStarted_ = true;
     turnTo(next);

@@ -56,7 +56,8 @@ public:
 
     void OnPrepare(int seat);
     void OnSendCard(const Cards& cards);
-    void OnGameStart(int landlord, const Cards& landlordCards, Turn next);
+    void OnLandlordFound(int landlord, const Cards& landlordCards);
+    void OnGameStart(Turn next);
     void OnPlayCard(int seat, const Cards& cards, Turn next);
     void OnPassCard(int seat, bool newTurn, Turn next);
     void OnTrusteeship(int seat, bool started, int current);
@@ -93,6 +94,8 @@ protected:
     virtual void requestNextHand(int seat) = 0;
     virtual int secondsToPrepare() const = 0;
     virtual int kindsOf(const Cards& cards) const { return classicKinds(cards); }
+    // Shows a play; `fromHand` takes an opponent's cards from his hand.
+    virtual void layCards(int seat, const Cards& cards, bool fromHand);
 
     // ---- The queue of events -------------------------------------------------
 
@@ -115,7 +118,6 @@ protected:
 private:
     void dealNext();
     void finishDeal();
-    void layCards(int seat, const Cards& cards, bool fromHand);
     void speakAndAct(int seat, const Cards& cards);
     void startMyClock(int seconds);
     void endMyTurn();
