@@ -42,7 +42,7 @@ constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
-constexpr int quickBuyYuan = 5;
+constexpr int afterTheHand = 1;         // when the quick way to chips is offered
 
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
@@ -96,7 +96,7 @@ void GamePlayLayer::build() {
 // The next screen is made in the same moment: nothing of this table may go on.
 void GamePlayLayer::removed() {
     AudioManager::sharedAudioManager().stopBackgroundMusic();
-    if (store().m_bOfflineMode) CLocalGameManager::SharedLocalGameManager().StopGame();
+    CLocalGameManager::SharedLocalGameManager().StopGame();
     store().endOfflinePlay();
     dropEvents();
     Layer::removed();
@@ -195,7 +195,7 @@ void GamePlayLayer::observeChips() {
     });
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
         if (popups::exists("QuickToBuyLayer"))
-            quickBuy_.show(popups::create("QuickToBuyLayer", quickBuyYuan), this);
+            quickBuy_.show(popups::create("QuickToBuyLayer", afterTheHand), this);
     });
 }
 
