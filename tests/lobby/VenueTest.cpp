@@ -95,14 +95,14 @@ TEST(GamePlace, StartsOtherAppsWithTheLogin) {
     app.m_strMd5 = "sum";
 
     startGamePlace(offlineVenue, app);
-    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|||2|0"));
+    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|||2|1"));
     store.m_strLoginAccount = "me";
     store.m_strLoginPassword = "secret";
     startGamePlace(offlineVenue, app);
-    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|me|secret|2|0"));
+    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|me|secret|2|1"));
     store.m_strLoginAccount = "me|you";
     startGamePlace(offlineVenue, app);
-    EXPECT_EQ(std::ranges::count(host.asked, "downloadapk url pkg|14|sum|||2|0"), 2);
+    EXPECT_EQ(std::ranges::count(host.asked, "downloadapk url pkg|14|sum|||2|1"), 2);
 
     // Not connected: it waits for the login.
     host.asked.clear();

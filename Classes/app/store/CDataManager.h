@@ -369,7 +369,7 @@ public:
     // Set while the player, out of chips, is offered some: answers about leaving
     // the table then change nothing.
     bool m_bIgnoreLeaveAnswers = false;
-    int m_nConfirmChoice = 0;  // downloads over the mobile network: 1 yes, 2 no
+    int m_nConfirmChoice = 1;  // downloads over the mobile network: 1 yes, 2 no
 
     // ---- The device, as the host tells at the start -----------------------
 
