@@ -1,6 +1,6 @@
 #pragma once
 
-#include <concepts>
+#include <string_view>
 
 #include "engine/Notifications.h"
 
@@ -25,4 +25,13 @@ template <class Message>
 const Message* message(const engine::Payload& payload) {
     const auto* data = payload.as<NetworkMsgData>();
     return data ? dynamic_cast<const Message*>(&data->get()) : nullptr;
+}
+
+// Calls the handler with each message that comes under a name:
+//     listen<GameServer::TableReward>(this, NAME, [this](const auto& reward) { ... });
+template <class Message, class Handler>
+void listen(engine::Object* target, std::string_view name, Handler handler) {
+    engine::observe(target, name, [handler](const engine::Payload& payload) {
+        if (const auto* told = message<Message>(payload)) handler(*told);
+    });
 }

@@ -111,26 +111,27 @@ void GamePlayLayer::observeSeats() {
         for (const auto& one : avatars_) one->setVisible(false);
         updateTableInfo();
     });
-    observe(this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, [this](const Payload& payload) {
-        if (const auto* entered = message<GameServer::GameServerEnterSeatBC>(payload))
-            UserEnterTable(store().GetMyTableUserInfoBySeatID(entered->seatid()));
-    });
-    observe(this, NOTIFICATION_GAMESERVER_LEAVESEAT_BC, [this](const Payload& payload) {
-        const auto* left = message<GameServer::GameServerLeaveSeatBC>(payload);
-        if (left && left->tableid() == store().m_MyUserInfo.m_nTableID) UserExitTable(left->seatid());
-    });
-    observe(this, NOTIFICATION_GAMESERVER_LEAVESEAT_RESPONSE, [this](const Payload& payload) {
-        const auto* left = message<GameServer::GameServerLeaveSeatResponse>(payload);
-        if (left && left->result() == GameServer::enumResultSuccess) UserExitTable(left->seatid());
-    });
+    listen<GameServer::GameServerEnterSeatBC>(
+        this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, [this](const auto& entered) {
+            UserEnterTable(store().GetMyTableUserInfoBySeatID(entered.seatid()));
+        });
+    listen<GameServer::GameServerLeaveSeatBC>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_BC,
+                                              [this](const auto& left) {
+                                                  if (left.tableid() == store().m_MyUserInfo.m_nTableID)
+                                                      UserExitTable(left.seatid());
+                                              });
+    listen<GameServer::GameServerLeaveSeatResponse>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_RESPONSE,
+                                                    [this](const auto& left) {
+                                                        if (left.result() == GameServer::enumResultSuccess)
+                                                            UserExitTable(left.seatid());
+                                                    });
+
     // Players whose connection was lost keep their seats.
     const auto mark = [this](std::uint64_t user, bool offline) {
         if (ControlAvatar* one = avatar(getUIposFromUserID(user))) one->ShowOffLinesp(offline);
     };
-    observe(this, NOTIFICATION_GAMESERVER_USEROFFLINE, [mark](const Payload& payload) {
-        if (const auto* lost = message<GameServer::ClientGameServerUserOfflineNotify>(payload))
-            mark(lost->userid(), true);
-    });
+    listen<GameServer::ClientGameServerUserOfflineNotify>(
+        this, NOTIFICATION_GAMESERVER_USEROFFLINE, [mark](const auto& lost) { mark(lost.userid(), true); });
     observe(this, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER,
             [mark](const Payload& payload) { mark(static_cast<std::uint64_t>(payload.number()), false); });
 }
@@ -187,12 +188,11 @@ void GamePlayLayer::observeChips() {
           NOTIFICATION_SINGLEGAMES_TRANSMIT_VALUE, NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE}) {
         observe(this, name, [this](const Payload&) { updateMyInfo(); });
     }
-    observe(this, NOTIFICATION_PRESENT_SCORE, [this](const Payload& payload) {
-        const auto* present = message<GameServer::GameServerPresentScoreResponse>(payload);
-        if (!present) return;
-        UpdateUserScore(present->useridto());
-        UpdateUserScore(present->useridfrom());
-    });
+    listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE,
+                                                       [this](const auto& present) {
+                                                           UpdateUserScore(present.useridto());
+                                                           UpdateUserScore(present.useridfrom());
+                                                       });
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
         if (popups::exists("QuickToBuyLayer"))
             quickBuy_.show(popups::create("QuickToBuyLayer", afterTheHand), this);

@@ -4,7 +4,7 @@
 
 #include "HandFlow.h"
 #include "NetworkMsgData.h"
-#include "engine/Notifications.h"
+#include "ServerAnswers.h"
 
 // Each game tells of a hand in messages of its own, whose fields have the same
 // names. A game lists its messages, with the notifications they come under, and
@@ -14,14 +14,6 @@
 //         using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
 //         static constexpr std::string_view playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
 //         ...
-
-// Calls the handler with each message of a notification that can be read.
-template <class Message, class Handler>
-void listen(engine::Object* target, std::string_view name, Handler handler) {
-    engine::observe(target, name, [handler](const engine::Payload& payload) {
-        if (const auto* told = message<Message>(payload)) handler(*told);
-    });
-}
 
 template <class Numbers>
 std::vector<int> listOf(const Numbers& numbers) {
@@ -77,5 +69,6 @@ void observeHand(HandFlow* table) {
                                         [=](const auto& change) { table->OnTimesChange(change.newtimes()); });
     listen<typename Game::GameStop>(table, Game::gameStop,
                                     [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
-    engine::observe(table, Game::task, [=](const auto& payload) { table->OnShowNewTaskInRoom(payload); });
+    listen<GameServer::UserGetATaskNotify>(table, Game::task,
+                                           [=](const auto& notice) { table->OnShowNewTaskInRoom(notice); });
 }

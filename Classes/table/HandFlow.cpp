@@ -382,18 +382,16 @@ void HandFlow::onDouDiZhuGameEndSummaryLayerDidCancel() {
 
 // ---- Tasks, and who leaves ----------------------------------------------------
 
-void HandFlow::OnShowNewTaskInRoom(const Payload& payload) {
-    const auto* notice = message<GameServer::UserGetATaskNotify>(payload);
-    if (!notice) return;
+void HandFlow::OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice) {
     constexpr int newTask = 0, voucher = 1;
-    const int version = notice->version();
-    if (notice->gettype() == newTask) {
+    const int version = notice.version();
+    if (notice.gettype() == newTask) {
         const bool toldInWords = version > 2;
-        showTask(NewTaskInRoomLayer::createTask({notice->taskname(), notice->couponnum(), version,
-                                                 toldInWords ? notice->opinfor() : ""}),
+        showTask(NewTaskInRoomLayer::createTask(
+                     {notice.taskname(), notice.couponnum(), version, toldInWords ? notice.opinfor() : ""}),
                  signAt, signZ);
-    } else if (notice->gettype() == voucher && version <= 1) {  // higher ones can't be shown
-        showTask(NewTaskInRoomLayer::createVoucher(notice->couponnum()), {}, topmost);
+    } else if (notice.gettype() == voucher && version <= 1) {  // higher ones can't be shown
+        showTask(NewTaskInRoomLayer::createVoucher(notice.couponnum()), {}, topmost);
     }
 }
 

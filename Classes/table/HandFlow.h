@@ -13,7 +13,10 @@
 #include "OwnHand.h"
 #include "TableControls.h"
 #include "TableSounds.h"
-#include "engine/Notifications.h"
+
+namespace GameServer {
+class UserGetATaskNotify;
+}
 
 // The flow of a hand, as all three games have it: ready, deal, plays and passes,
 // the result, and the next one. The heirs add how the landlord is found.
@@ -63,7 +66,7 @@ public:
     void OnTrusteeship(int seat, bool started, int current);
     void OnTimesChange(int times) { controls_->SetBeiShu(times); }
     void OnGameStop(const HandEnd& end);
-    void OnShowNewTaskInRoom(const engine::Payload& payload);
+    void OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice);
 
     // All of a hand that went on while the player was away.
     struct Restored {

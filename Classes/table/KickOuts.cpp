@@ -36,13 +36,10 @@ bool KickOuts::init(GamePlayLayer* table) {
     observe(this, NOTIFICATION_KICKUSEROUT_REQUEST, [this](const Payload& payload) {
         if (const auto* target = payload.as<SuserFullInfo>()) Try2KickOut(*target);
     });
-    observe(this, NOTIFICATION_GAMESERVER_TRYKICKUSEROUT_RESPONSE, [this](const Payload& payload) {
-        if (const auto* kick = message<Kick>(payload))
-            KickUserOutAction(kick->useridkick(), kick->useridkicked());
-    });
-    observe(this, NOTIFICATION_GAMESERVER_KICKUSEROUT_RESPONSE, [this](const Payload& payload) {
-        if (const auto* kick = message<Kick>(payload)) OnKickUserOutResponse(*kick);
-    });
+    listen<Kick>(this, NOTIFICATION_GAMESERVER_TRYKICKUSEROUT_RESPONSE,
+                 [this](const auto& kick) { KickUserOutAction(kick.useridkick(), kick.useridkicked()); });
+    listen<Kick>(this, NOTIFICATION_GAMESERVER_KICKUSEROUT_RESPONSE,
+                 [this](const auto& kick) { OnKickUserOutResponse(kick); });
     return true;
 }
 

@@ -38,9 +38,8 @@ TableChat* TableChat::create(GamePlayLayer* table) { return make<TableChat>(tabl
 
 bool TableChat::init(GamePlayLayer* table) {
     table_ = table;
-    observe(this, NOTIFICATION_TEXT_CHAT_UPDATED, [this](const Payload& payload) {
-        if (const auto* said = message<GameServer::GameServerTableChat>(payload)) onChatMsg(*said);
-    });
+    listen<GameServer::GameServerTableChat>(this, NOTIFICATION_TEXT_CHAT_UPDATED,
+                                            [this](const auto& said) { onChatMsg(said); });
     return true;
 }
 

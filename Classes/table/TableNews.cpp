@@ -31,31 +31,26 @@ bool TableNews::init(GamePlayLayer* table) {
 }
 
 void TableNews::observeRewards() {
-    observe(this, NOTIFICATION_GET_REWARDPOOLINFO, [this](const Payload& payload) {
-        const auto* reward = message<GameServer::TableReward>(payload);
-        if (!reward) return;
-        if (reward->userid() == store().m_MyUserInfo.m_uUserID) {
-            CurtainDownMsg::showMsg(localized("Tips_Get_JiangChi", reward->scoreadd()));
+    listen<GameServer::TableReward>(this, NOTIFICATION_GET_REWARDPOOLINFO, [this](const auto& reward) {
+        if (reward.userid() == store().m_MyUserInfo.m_uUserID) {
+            CurtainDownMsg::showMsg(localized("Tips_Get_JiangChi", reward.scoreadd()));
         }
-        table_->UpdateUserScore(reward->userid());
+        table_->UpdateUserScore(reward.userid());
     });
-    observe(this, NOTIFICATION_ONLINE_REWARD_RESPONSE, [this](const Payload& payload) {
-        const auto* reward = message<GameServer::OnlineRewardResponse>(payload);
-        if (!reward || reward->result() != GameServer::enumResultSuccess) return;
-        CurtainDownMsg::showMsg(
-            localized("Congratulations, You get $%llu online rewards", store().m_llOnlineReward));
-        store().m_nOnlineRewardState = 0;
-        store().m_llOnlineReward = 0;
-        table_->UpdateUserScore(reward->userid());
-    });
-    observe(this, NOTIFICATION_BONUSCHIPS, [this](const Payload& payload) {
-        const auto* bonus = message<GameServer::ChipsBonusInfo>(payload);
-        if (!bonus) return;
-        table_->UpdateUserScore(bonus->userid());
-        if (bonus->userid() != store().m_MyUserInfo.m_uUserID || !bonus->has_remainreliefrewardcount())
-            return;
+    listen<GameServer::OnlineRewardResponse>(
+        this, NOTIFICATION_ONLINE_REWARD_RESPONSE, [this](const auto& reward) {
+            if (reward.result() != GameServer::enumResultSuccess) return;
+            CurtainDownMsg::showMsg(
+                localized("Congratulations, You get $%llu online rewards", store().m_llOnlineReward));
+            store().m_nOnlineRewardState = 0;
+            store().m_llOnlineReward = 0;
+            table_->UpdateUserScore(reward.userid());
+        });
+    listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS, [this](const auto& bonus) {
+        table_->UpdateUserScore(bonus.userid());
+        if (bonus.userid() != store().m_MyUserInfo.m_uUserID || !bonus.has_remainreliefrewardcount()) return;
         const auto text =
-            localized("not enough gold system left", bonus->bonuschips(), bonus->remainreliefrewardcount());
+            localized("not enough gold system left", bonus.bonuschips(), bonus.remainreliefrewardcount());
         bonus_.show(ConfirmationLayer::create(CFTL_OK, text, table_), table_, GamePlayLayer::topmost);
     });
 }
