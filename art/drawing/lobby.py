@@ -77,23 +77,25 @@ def counter():
     return part_of(drawn, 0, 0, 640, 158)
 
 
+LANTERN = """<ellipse rx="70" ry="62" cy="3" fill="url(#glow)"/><path d="M0-47V-25" stroke="#e9b44c" stroke-width="2.5"/>
+<rect x="-13" y="-27" width="26" height="7" rx="2" fill="url(#goldDeep)"/><ellipse rx="31" ry="22" fill="url(#lamp)"/>
+<g fill="none" stroke="#ffcf7d" stroke-opacity=".45" stroke-width="1.3"><ellipse rx="19" ry="22"/><ellipse rx="7" ry="22"/></g>
+<rect x="-13" y="20" width="26" height="6" rx="2" fill="url(#goldDeep)"/>
+<path d="M-6 26V43M0 26V48M6 26V43" stroke="#f3c15a" stroke-width="2.2" stroke-linecap="round"/>"""
+
+
 def player_panel():
     """The panel behind the player's portrait, with wells for chips and vouchers, and a lantern. Its upper part is empty."""
     wells = "".join(
         box(w, h, h, "", x, y) for w, h, x, y in ((124, 12, -60, 38), (208, 36, -72, 72), (248, 36, 170, 72))
     )
-    lamp = """<ellipse rx="70" ry="62" cy="3" fill="url(#glow)"/><path d="M0-47V-25" stroke="#e9b44c" stroke-width="2.5"/>
-<rect x="-13" y="-27" width="26" height="7" rx="2" fill="url(#goldDeep)"/><ellipse rx="31" ry="22" fill="url(#lamp)"/>
-<g fill="none" stroke="#ffcf7d" stroke-opacity=".45" stroke-width="1.3"><ellipse rx="19" ry="22"/><ellipse rx="7" ry="22"/></g>
-<rect x="-13" y="20" width="26" height="6" rx="2" fill="url(#goldDeep)"/>
-<path d="M-6 26V43M0 26V48M6 26V43" stroke="#f3c15a" stroke-width="2.2" stroke-linecap="round"/>"""
     return Picture(
         640,
         228,
         box(608, 122, 18, shadow(0.3, 4), 0, 47)
         + box(612, 122, 18, f'{fill("panelInk")} {edge(LINE, 1.5, .7)}', 0, 41)
         + f'<g {fill("#06110f")} fill-opacity=".55" {edge(LINE, 1, .28)}>{wells}</g>'
-        + moved(lamp, "translate(262 -3)"),
+        + moved(LANTERN, "translate(262 -3)"),
     )
 
 

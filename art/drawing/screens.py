@@ -1,7 +1,23 @@
 """Large pictures, each made for one screen."""
 from .cards import fan
 from .kit import *
-from .lobby import game_name, greeter, hall
+from .lobby import LANTERN, game_name, greeter, hall
+
+
+def reception():
+    """The hall that the player logs in to: lanterns under a beam, and the edge of a table."""
+    width, height = 1136, 640
+    lanterns = "".join(
+        path(f"M{x} {-height / 2}V{y - 40 * size}", line("#e9b44c", 2))
+        + moved(LANTERN, f"translate({x} {y}) scale({size})")
+        for x, y, size in ((-150, -214, 0.9), (446, -176, 1.3), (524, -70, 0.9))
+    )
+    table = "".join(
+        f'<ellipse cy="{top + 900}" rx="2600" ry="900" {fill(colour)}/>'
+        for top, colour in ((278, "#06110f"), (283, LINE), (287, "#7c1d11"), (308, "#4e0f08"))
+    )
+    drawn = group(width, height, (hall(width, height), 0, 0), (title_bar(width, 30), 0, 15 - height / 2))
+    return part_of(Picture(width, height, drawn.svg + lanterns + table), 0, 0, width, height)
 
 
 def welcome(width, height):
@@ -11,7 +27,7 @@ def welcome(width, height):
             width,
             height,
             (resized(473, 548, greeter(light=False)), 0, height / 2 - 274),
-            (game_name(), 0, 46 - height / 2),
+            (game_name(), 0, 64 - height / 2),
         ),
         0,
         0,

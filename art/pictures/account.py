@@ -1,13 +1,13 @@
 """Log-in, registration, the personal centre, profiles and settings."""
 from drawing.kit import *
-from drawing.lobby import hall, voucher
+from drawing.lobby import voucher
 from drawing.people import *
 from drawing.screens import *
 
 from .families import GREY, each
 
 LOGIN = {
-    "img_MainMenu_Background.jpg": hall(1136, 640),
+    "img_MainMenu_Background.jpg": reception(),
     "Pelmar/img_Login_BackgroundLeft.png": welcome(364, 640),
     "img_Login_Title_zhcn.png": lettering(420, 64, "欢迎来到斗地主", "title"),
     "img_Login_FenGeXian.png": hairline(500, 12, True),

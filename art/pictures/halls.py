@@ -1,7 +1,7 @@
 """Places to play: the chooser of the lobby, the room lists and the competitions."""
-from drawing.cards import fan
+from drawing.cards import fan, wild_suit
 from drawing.kit import *
-from drawing.lobby import game
+from drawing.lobby import PHONE, game
 from drawing.people import *
 from drawing.screens import *
 
@@ -9,18 +9,25 @@ from .families import GREY, LANGUAGES, each
 
 CARDS = fan(100, ("K", "heart"), ("A", "spade"), ("2", "diamond"))
 
+
+def place(caption, tone="red", sign=None):
+    """A place to play: two cards, and what is special about it."""
+    cards = fan(74, ("K", "heart"), ("A", "spade"))
+    return tile(124, 160, caption, group(110, 84, (cards, 0, 0), *([(sign, 0, 26)] if sign else [])), tone)
+
+
 CHOOSER = {
     "img_venue_doudizhu.png": game("doudizhu"),
     "img_venue_default.png": tile(164, 170, "棋牌", CARDS),
     "img_CTPTG_Background.png": panel(620, 215),
     "img_CTPTG_PointingUp.png": pointer(44, 30),
     "img_CTPTG_zhezhao.png": nine_slice("veil"),
-    "img_place_default.png": tile(124, 160, "棋牌", fan(74, ("K", "heart"), ("A", "spade"))),
-    "img_place_doudizhu.png": tile(124, 160, "经典场", fan(74, ("K", "heart"), ("A", "spade"))),
-    "img_place_huanledoudizhu.png": tile(124, 160, "欢乐场", emblem(74, "flame"), "green"),
-    "img_place_laizidoudizhu.png": tile(124, 160, "癞子场", emblem(74, "star"), "plum"),
-    "img_place_bisaidoudizhu.png": tile(124, 160, "比赛场", emblem(74, "trophy", "green"), "blue"),
-    "img_place_danjidoudizhu.png": tile(124, 160, "单机场", emblem(74, "phone", "blue"), "amber"),
+    "img_place_default.png": place("棋牌"),
+    "img_place_doudizhu.png": place("经典场"),
+    "img_place_huanledoudizhu.png": place("欢乐场", "leaf", emblem(44, "flame")),
+    "img_place_laizidoudizhu.png": place("癞子场", "plum", wild_suit(42, 42)),
+    "img_place_bisaidoudizhu.png": place("比赛场", "blue", emblem(50, "trophy")),
+    "img_place_danjidoudizhu.png": tile(124, 160, "单机场", Picture(74, 92, moved(PHONE, "scale(.72)")), "amber"),
 }
 
 ROOMS = {
