@@ -20,6 +20,7 @@ def run(*command):
 @dataclass(frozen=True)
 class Voice:
     """Mandarin in pinyin, with the tones as numbers."""
+
     words: str
 
     def render(self, wav: Path):
@@ -33,6 +34,7 @@ class Voice:
 @dataclass(frozen=True)
 class Noise:
     """An effect made by the synthesiser of sox."""
+
     recipe: str
 
     def render(self, wav: Path):

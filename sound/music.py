@@ -42,12 +42,22 @@ TABLE = (
     Part(FIDDLE, REST * 3 + MELODY + REST * 2, volume=97, place=54),
     Part(ZITHER, REST * 2 + STREAM + ANSWER + REST + STREAM, volume=123, place=50, octave=1),
     Part(DULCIMER, ANSWER + REST * 3 + ANSWER + REST, volume=114, place=96, octave=1),
-    Part(LUTE, chords(UNDER_MELODY, CALM) + chords(UNDER_FEAST, HARP) + REST * 2 + chords(UNDER_FEAST, HARP) + REST,
-         volume=87, place=84),
-    Part(ZITHER, REST * 2 + chords(UNDER_STREAM, CALM) + chords(UNDER_MELODY, HARP) + REST + chords(UNDER_STREAM, CALM),
-         volume=72, place=40),
+    Part(
+        LUTE,
+        chords(UNDER_MELODY, CALM) + chords(UNDER_FEAST, HARP) + REST * 2 + chords(UNDER_FEAST, HARP) + REST,
+        volume=87,
+        place=84,
+    ),
+    Part(
+        ZITHER,
+        REST * 2 + chords(UNDER_STREAM, CALM) + chords(UNDER_MELODY, HARP) + REST + chords(UNDER_STREAM, CALM),
+        volume=72,
+        place=40,
+    ),
     Part(BASS, chords((UNDER_MELODY + UNDER_FEAST + UNDER_STREAM) * 2, LOW), volume=93, octave=-1),
-    Part(STRINGS, REST + chords(UNDER_FEAST + UNDER_STREAM + UNDER_MELODY + UNDER_FEAST + UNDER_STREAM, WARM), volume=24),
+    Part(
+        STRINGS, REST + chords(UNDER_FEAST + UNDER_STREAM + UNDER_MELODY + UNDER_FEAST + UNDER_STREAM, WARM), volume=24
+    ),
     Part(WOODBLOCK, REST + TAPS + REST * 2 + TAPS + REST, volume=50, drum=True),
     Part(SHAKER, REST + SWAY + REST + "| 0 1 0 1 " * 8 + SWAY + REST, volume=45, drum=True),
     Part(TRIANGLE, ("| 1 - - - " + "| 0 - - - " * 7) * 6, volume=110, drum=True),

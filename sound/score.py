@@ -36,8 +36,11 @@ def read(notes):
                 now += 1
                 continue
             length = 0.5 ** word.count("_") * (1.5 if "." in word else 1)
-            keys = [SCALE[int(step)] + 12 * (marks.count("'") - marks.count(","))
-                    for step, marks in NOTE.findall(word) if step != "0"]
+            keys = [
+                SCALE[int(step)] + 12 * (marks.count("'") - marks.count(","))
+                for step, marks in NOTE.findall(word)
+                if step != "0"
+            ]
             sounds.append([now, length, keys])
             now += length
         if (now - begin) % 1:

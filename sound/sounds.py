@@ -20,11 +20,15 @@ def say(words, *effects, loudness=SPOKEN):
 
 
 # Effects under the spoken word, beginning as it ends
-BLAST = (Noise("synth 1.7 brownnoise highpass 45 lowpass 700 overdrive 8 fade h 0.01 1.7 1.6 pad 0.55 gain -14"),
-         Noise("synth 0.8 sine 110-34 fade h 0.005 0.8 0.75 pad 0.55 gain -15"))
+BLAST = (
+    Noise("synth 1.7 brownnoise highpass 45 lowpass 700 overdrive 8 fade h 0.01 1.7 1.6 pad 0.55 gain -14"),
+    Noise("synth 0.8 sine 110-34 fade h 0.005 0.8 0.75 pad 0.55 gain -15"),
+)
 PROPELLER = (Noise("synth 1.9 brownnoise highpass 60 lowpass 1200 tremolo 24 80 fade h 0.5 1.9 1.1 pad 0.2 gain -15"),)
-LIFT_OFF = (Noise("synth 1.9 pinknoise highpass 200 lowpass 3000 flanger 0 8 60 80 fade h 0.9 1.9 0.7 pad 0.3 gain -10"),
-            Noise("synth 1.7 sine 260-2100 fade h 0.5 1.7 0.9 pad 0.4 gain -30"))
+LIFT_OFF = (
+    Noise("synth 1.9 pinknoise highpass 200 lowpass 3000 flanger 0 8 60 80 fade h 0.9 1.9 0.7 pad 0.3 gain -10"),
+    Noise("synth 1.7 sine 260-2100 fade h 0.5 1.7 0.9 pad 0.4 gain -30"),
+)
 
 TABLE = {
     # Plays
@@ -74,13 +78,27 @@ SOUNDS = {f"doudizhuvoice/{name}.mp3": sound for name, sound in TABLE.items()} |
     "voice_female_7.mp3": say("da1 dang4, pei4 he2 de5 zhen1 hao3!"),
     "voice_female_8.mp3": say("da3 de5 hao3, pei4 fu2 pei4 fu2!"),
     # The table and its buttons
-    "table_send_card.mp3": Sound(FAINT, (
-        Noise("synth 0.09 pinknoise bandpass 2600 2.2q fade t 0.03 0.09 0.05"),
-        Noise("synth 0.03 whitenoise bandpass 1500 1q fade l 0.001 0.03 0.028 pad 0.07 gain -4"))),
-    "table_move_chip.mp3": Sound(SOFT, tuple(
-        Noise(f"synth 0.16 sine {pitch} sine {pitch * 1.53:.0f} remix - fade l 0.001 0.16 0.155 pad {start} gain -6")
-        for pitch, start in ((3900, 0), (4300, 0.07), (3700, 0.13)))),
-    "Audio_Button_Click.mp3": Sound(SOFT, (
-        Noise("synth 0.07 sine 1250-820 fade l 0.001 0.07 0.068"),
-        Noise("synth 0.05 sine 420 fade l 0.001 0.05 0.048 gain -5"))),
+    "table_send_card.mp3": Sound(
+        FAINT,
+        (
+            Noise("synth 0.09 pinknoise bandpass 2600 2.2q fade t 0.03 0.09 0.05"),
+            Noise("synth 0.03 whitenoise bandpass 1500 1q fade l 0.001 0.03 0.028 pad 0.07 gain -4"),
+        ),
+    ),
+    "table_move_chip.mp3": Sound(
+        SOFT,
+        tuple(
+            Noise(
+                f"synth 0.16 sine {pitch} sine {pitch * 1.53:.0f} remix - fade l 0.001 0.16 0.155 pad {start} gain -6"
+            )
+            for pitch, start in ((3900, 0), (4300, 0.07), (3700, 0.13))
+        ),
+    ),
+    "Audio_Button_Click.mp3": Sound(
+        SOFT,
+        (
+            Noise("synth 0.07 sine 1250-820 fade l 0.001 0.07 0.068"),
+            Noise("synth 0.05 sine 420 fade l 0.001 0.05 0.048 gain -5"),
+        ),
+    ),
 }

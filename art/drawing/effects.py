@@ -182,7 +182,7 @@ def blast():
     return Picture(
         260,
         220,
-        path(jagged(14, 110, 66), f'{fill("blaze")} {edge(GOLD, 3)} stroke-linejoin="round"', "scale(1.14 .96)")
+        path(jagged(14, 110, 66), f'{fill("blaze")} {edge(GOLD, 3)} stroke-linejoin="round"', "scale(1.14 .92)")
         + path(jagged(11, 82, 52), fill("#ffd24a"), "scale(1.14 1) rotate(12)")
         + cloud("fire", "#e0521f", *flames)
         + path(jagged(9, 40, 17), fill("#fffdf0"), "translate(0 -4)")
