@@ -1,0 +1,41 @@
+#include "CardPlayer.h"
+
+#include <stdexcept>
+
+namespace {
+constexpr engine::Point lowestCard{1100, 120};
+constexpr float longestHand = 400;
+}  // namespace
+
+bool CardPlayer::isAskedForBid() const { return screen_->shows("1分") && screen_->shows("3分"); }
+bool CardPlayer::isAskedToPlay() const { return screen_->shows("提示"); }
+bool CardPlayer::isOver() const { return screen_->shows("继续"); }
+
+void CardPlayer::bid(int points) {
+    screen_->tap(engine::Point{303 + 178.0f * static_cast<float>(points), 277});
+}
+
+// The hints also pass where nothing beats the last play. The first play of all
+// has none.
+void CardPlayer::play() {
+    screen_->tap("提示");
+    if (isAskedToPlay()) screen_->tap("出牌");
+    if (!isAskedToPlay()) return;
+    screen_->tap(lowestCard);
+    screen_->tap("出牌");
+}
+
+void CardPlayer::playHand(int points, const std::function<bool()>& otherwise) {
+    const bool ended = screen_->until(
+        [&] {
+            if (isOver() || otherwise()) return true;
+            if (isAskedForBid()) bid(points);
+            if (isAskedToPlay()) play();
+            return false;
+        },
+        longestHand);
+    if (ended) return;
+    std::string message = "The hand doesn't end; there is:";
+    for (const auto& shown : screen_->captions()) message += " \"" + shown + '"';
+    throw std::runtime_error(message);
+}
