@@ -59,7 +59,15 @@ TEST(Robots, OpenAsTheLandlord) {
     EXPECT_EQ(answer({"22964", many, many}, landlord), "4");
 }
 
+TEST(Robots, FollowAsTheLandlord) {
+    EXPECT_EQ(answer({"JJ7777", "AQ9863", "AKQ543"}, landlord, "99", after), "7777");  // nobody can stop it
+    EXPECT_EQ(answer({"JJ7777", "AQ9863", "AK8888"}, landlord, "99", after), "JJ");
+    EXPECT_EQ(answer({"22AKQ98754", "KQJT9765", "2AJT865433"}, landlord, "Q", after), "K");
+    EXPECT_EQ(answer({"XAKQ98754", "KQJT9765", "2AJT865433"}, landlord, "A", after), "X");
+}
+
 TEST(Robots, OpenAsThePeasantAfterTheLandlord) {
+    EXPECT_EQ(answer({"8", "JJ664", "QT9976543"}, after), "66");
     EXPECT_EQ(answer({"AAKKQJ97", "KJ8755", "9"}, after), "5");
     EXPECT_EQ(answer({"AAKKQJ97", "XxK4", "AQ98"}, after), "K");
     EXPECT_EQ(answer({"9", "883", "AQ98"}, after), "88");
@@ -77,4 +85,10 @@ TEST(Robots, FollowAsThePeasantBeforeTheLandlord) {
     EXPECT_EQ(answer({"QQJJ9966", "KQJ98", "999977"}, before, "66", landlord), "77");
     EXPECT_EQ(answer({"KKQQ9JJ6", "2A987", "KT3QQJJ"}, before, "8", landlord), "T");
     EXPECT_EQ(answer({"AKKQQJJ6", "2A987", "2T3QQJJ"}, before, "8", landlord), "T");
+    // Above the landlord's best pair, as low as can be when that isn't possible
+    EXPECT_EQ(answer({"KKQ3", "QT98765", "AAKKJJ876"}, before, "55", landlord), "KK");
+    EXPECT_EQ(answer({"KKQ3", "JT98765", "QQ99887643"}, before, "55", landlord), "88");
+    // The partner can go out, unless the landlord can as well
+    EXPECT_EQ(answer({"TT8", "99", "KKQJT98743"}, before, "88", after), "");
+    EXPECT_EQ(answer({"JJ", "99", "KKQJT98743"}, before, "88", after), "KK");
 }
