@@ -37,6 +37,12 @@ bool CActivityImage::init(const SActivityMsg& activity) {
     return true;
 }
 
+void CActivityImage::keyBackClicked() {
+    auto* opener = dynamic_cast<Layer*>(parent());
+    if (picture_->isLoaded() || !opener) return close();
+    opener->keyBackClicked();
+}
+
 bool CActivityImage::ccTouchBegan(const Touch& touch) {
     if (!picture_->isLoaded()) return false;
     auto* opener = dynamic_cast<Layer*>(parent());

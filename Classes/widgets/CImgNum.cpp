@@ -42,7 +42,19 @@ void CImgNum::append(const std::string& picture) {
         const float touching = (last->contentSize().width + sprite->contentSize().width) / 2;
         sprite->setPosition({last->position().x + touching, 0});
     }
+    sprite->setColor(color());
+    sprite->setOpacity(opacity());
     addChild(sprite);
+}
+
+void CImgNum::setColor(Color color) {
+    Node::setColor(color);
+    for (const auto& picture : children()) picture->setColor(color);
+}
+
+void CImgNum::setOpacity(float opacity) {
+    Node::setOpacity(opacity);
+    for (const auto& picture : children()) picture->setOpacity(opacity);
 }
 
 float CImgNum::GetAllImgWidth() const {

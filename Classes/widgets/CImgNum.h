@@ -24,10 +24,14 @@ public:
     void SetNum(std::int64_t value, ENumImgCorlor color, const std::string& unit = "",
                 ENumImgDirection direction = NumCentered, ENumImgStyle style = NumPlain);
     void cleanNumImg() { removeAllChildren(); }
-    // From the first picture's centre to the right end of the last one.
+    // From the right end of the first picture to that of the last one.
     float GetAllImgWidth() const;
     // The number as it reads, for whoever can't see pictures.
     const std::string& text() const { return text_; }
+
+    // Colour and opacity are those of the pictures.
+    void setColor(engine::Color color) override;
+    void setOpacity(float opacity) override;
 
 private:
     void append(const std::string& picture);

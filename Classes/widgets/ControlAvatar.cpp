@@ -52,10 +52,9 @@ bool ControlAvatar::init(const std::string& portrait, const std::string& frame, 
     addChild(portrait_, 1);
     if (!identity.empty()) {
         identity_ = Sprite::create(identity);
-        const Size size = frame_->contentSize();
-        identity_->setPosition({size.width / 2, size.height / 2 + 1});
+        identity_->setPosition({0, 1});
         identity_->setVisible(false);
-        frame_->addChild(identity_);
+        addChild(identity_, 2);
     }
     setContentSize(frame_->contentSize());
     addLabels();

@@ -40,6 +40,11 @@ SActivityMsg activity(int number) {
     return message;
 }
 
+struct Lobby : Layer {
+    int backs = 0;
+    void keyBackClicked() override { ++backs; }
+};
+
 class Notices : public testing::Test {
 protected:
     Notices() {
@@ -54,7 +59,7 @@ protected:
 
     Screen screen;
     TestHost host;
-    const Ref<Layer> scene = Layer::create();
+    const Ref<Lobby> scene = make<Lobby>();
     CDataManager& store = CDataManager::sharedDataManager();
     int wayBack = 0;
 };
@@ -136,7 +141,9 @@ TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
     const Point corner{20, 20}, middle{320, 568};
     auto picture = open();
     screen.tap(corner);
+    screen.pressBack();
     EXPECT_TRUE(picture);
+    EXPECT_EQ(scene->backs, 1);
     EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
     screen.pass(0.1f);
     screen.tap(corner);
