@@ -16,7 +16,6 @@ using namespace engine;
 namespace {
 
 constexpr float tabsY = 1002, tabsBottom = 962;
-constexpr int thisVersion = 100;
 
 void markAllRead(MessageBoard<SSysNoticeMsg>& board) {
     if (board.isAllRead()) return;
@@ -40,7 +39,7 @@ bool InformLayerExt::init() {
     addChild(tabs_);
     updateTab_ = create_radiobox("banbengenxin", 164, &InformLayerExt::ondownloadlayer);
     newsTab_ = create_radiobox("xinwengonggao", 476, &InformLayerExt::oninfolayer);
-    if (CDataManager::sharedDataManager().m_MyUserInfo.m_nUpdateNumber > thisVersion) {
+    if (CDataManager::sharedDataManager().m_MyUserInfo.hasNewVersion()) {
         updateTab_->addChild(makeImage({"img_MainMenu_ActivityNew.png", {279, 56}}), 1);
     }
     oninfolayer();

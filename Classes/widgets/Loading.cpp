@@ -35,7 +35,7 @@ bool Loading::init() {
         placeAt(picture, {0, 1}, this, {0, 1}, {87, -320});
         addChild(picture);
     }
-    light->runAction(repeatForever(sequence({fadeOut(2), fadeIn(2)})));
+    light->runAction(pulse(2));
 
     auto* table = Sprite::create("loading/loading2.png");
     placeAt(table, {0, 0}, this, {0, 0}, {});

@@ -376,6 +376,7 @@ Action* repeat(Action* action, int times) {
     return action ? new Repeat(action, std::max(times, 0)) : nullptr;
 }
 Action* repeatForever(Action* action) { return action ? new Repeat(action, Repeat::forever) : nullptr; }
+Action* pulse(float seconds) { return repeatForever(sequence({fadeOut(seconds), fadeIn(seconds)})); }
 
 Action* easeInOut(Action* action) {
     return eased(action, [](float share) { return share * share * (3 - 2 * share); });

@@ -77,6 +77,7 @@ struct SuserFullInfo {
     std::array<bool, 4> m_bFirstBuy{};  // the first purchases of 5, 10, 30 and 50 yuan are made
 
     // An update of the program, as the update page shows it.
+    bool hasNewVersion() const { return m_nUpdateNumber > 100; }
     int m_nUpdateNumber = 0;
     std::string m_strUpdateText;
     std::array<std::string, 5> m_strUpdateExtra;

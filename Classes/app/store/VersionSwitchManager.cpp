@@ -21,13 +21,10 @@ VersionSwitchManager& VersionSwitchManager::sharedVersionSwitchManager() {
 void VersionSwitchManager::loadAdWallEnabled() {
     enabled_ = engine::Settings::shared().getString(UD_KEY_STRING_ADWALL_VERSION_ON) == YES;
     if (enabled_) return;
-    engine::sendHttp(
-        {.url = web::address(SERVICE_WEB, QUESTION),
-         .headers = {"Content-Type: application/x-www-form-urlencoded",
-                     "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*", "Connection: close"}},
-        nullptr, [this](const engine::HttpResponse& response) {
-            if (response.ok) take(response.body == "1");
-        });
+    engine::sendHttp(web::request(web::address(SERVICE_WEB, QUESTION)), nullptr,
+                     [this](const engine::HttpResponse& response) {
+                         if (response.ok) take(response.body == "1");
+                     });
 }
 
 void VersionSwitchManager::take(bool enabled) {

@@ -20,6 +20,13 @@ std::string address(std::string_view service, std::string_view pathAndQuery) {
     return base.empty() ? "" : base + std::string(pathAndQuery);
 }
 
+engine::HttpRequest request(std::string url) {
+    return {
+        .url = std::move(url),
+        .headers = {"Content-Type: application/x-www-form-urlencoded",
+                    "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*", "Connection: close"}};
+}
+
 std::string encoded(std::string_view value) {
     static constexpr std::string_view plain =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
@@ -45,7 +52,7 @@ std::string md5(std::string_view text) {
 
 void getJson(const std::string& url, engine::Object* target,
              std::function<void(const std::optional<Json::Value>&)> done) {
-    engine::sendHttp({.url = url}, target, [done = std::move(done)](const engine::HttpResponse& response) {
+    engine::sendHttp(request(url), target, [done = std::move(done)](const engine::HttpResponse& response) {
         done(response.ok ? json::parse(response.body) : std::nullopt);
     });
 }

@@ -9,7 +9,8 @@
 
 namespace engine {
 class Object;
-}
+struct HttpRequest;
+}  // namespace engine
 
 // What every request to the maker's web services needs.
 namespace web {
@@ -17,6 +18,10 @@ namespace web {
 // An address of one of the services named in SettingsKeys.h. Empty as long as
 // nobody has told where that service is; such a request fails at once.
 std::string address(std::string_view service, std::string_view pathAndQuery);
+
+// A request for that address with the header lines that the services know their
+// clients by.
+engine::HttpRequest request(std::string url);
 
 // A value as it may stand in a query or a form.
 std::string encoded(std::string_view value);

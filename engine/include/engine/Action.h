@@ -75,6 +75,8 @@ Action* sequence(std::vector<Action*> actions);
 Action* together(std::vector<Action*> actions);
 Action* repeat(Action* action, int times);
 Action* repeatForever(Action* action);
+// Fades out and in again for ever, each way in so many seconds.
+Action* pulse(float seconds);
 // Slow start and end, or a small swing beyond the target.
 Action* easeInOut(Action* action);
 Action* easeOut(Action* action);
