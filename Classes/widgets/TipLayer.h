@@ -16,9 +16,10 @@ public:
     static void destoryTip();
     static TipLayer* current();
 
-    // The calls that stand in nearly every screen, by what they tell.
-    static void showNotice(const std::string& text) { showTip(text, 0, true, true, false); }
-    static void showBusy(const std::string& text) { showTip(text, 8, true, true, true); }
+    // The calls that stand in nearly every screen: something to read, and something to wait for.
+    static void showNotice(const std::string& text, int seconds = 0) {
+        showTip(text, seconds, true, true, false);
+    }
     static void showWait(const std::string& text, int seconds) { showTip(text, seconds, true, false, false); }
 
     bool init(const std::string& text, int seconds, bool blockTouches, bool fade);

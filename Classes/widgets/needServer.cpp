@@ -12,7 +12,7 @@ void needServer(EGTEnterGameType wish, std::string_view event, const std::functi
         action();
         return;
     }
-    TipLayer::showBusy(localized("connecting ..."));
+    TipLayer::showNotice(localized("connecting ..."));
     if (wish != EGTEnterGameType::none) store.setEGTtype(wish);
     NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
 }
@@ -28,4 +28,4 @@ void needNetworkAndServer(EGTEnterGameType wish, std::string_view event,
     }
 }
 
-void showNetworkError() { TipLayer::showBusy(localized("Network error!")); }
+void showNetworkError() { TipLayer::showNotice(localized("Network error!")); }

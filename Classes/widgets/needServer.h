@@ -14,5 +14,5 @@ void needServer(EGTEnterGameType wish, std::string_view event, const std::functi
 // is none.
 void needNetworkAndServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action);
 
-// "Network error!", until another tip replaces it.
+// Tells the player that there is no network.
 void showNetworkError();

@@ -112,6 +112,7 @@ TEST(Numbers, AreCutDownToTheirUnits) {
     EXPECT_EQ(Utility::GetSimpleNum(1'050, true), "1K");
     EXPECT_EQ(Utility::GetSimpleNum(123'456'789, true), "123.4M");
     EXPECT_EQ(Utility::GetSimpleNumWithNegative(-1'500, true), "-1.5K");
+    EXPECT_EQ(Utility::GetSimpleNumWithNegative(INT64_MIN, true), "-9223372036854.7M");
 
     const std::pair<std::int64_t, std::string> whole[] = {
         {-1'500, "-1500"},     {999, "999"},         {9'999, "9K"},

@@ -1,6 +1,8 @@
 #include "Utility.h"
 
+#include <algorithm>
 #include <array>
+#include <limits>
 #include <span>
 
 #include "CLanguageManager.h"
@@ -56,7 +58,8 @@ std::string Utility::GetSimpleNum(std::int64_t value, bool abbreviate) {
 }
 
 std::string Utility::GetSimpleNumWithNegative(std::int64_t value, bool abbreviate) {
-    return value < 0 ? "-" + GetSimpleNum(-value, abbreviate) : GetSimpleNum(value, abbreviate);
+    if (value >= 0) return GetSimpleNum(value, abbreviate);
+    return "-" + GetSimpleNum(-std::max(value, -std::numeric_limits<std::int64_t>::max()), abbreviate);
 }
 
 std::string Utility::GetSimlpStrOfWholeNum(std::int64_t value) { return inUnits(value, wholeUnits, false); }
