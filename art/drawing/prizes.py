@@ -3,16 +3,20 @@ import math
 
 from .paint import *
 
-BEAN = path(
-    "M-4-14C8-18 17-7 14 4C11 14-1 17-9 12C-17 7-13-1-8-3C-4-5-12-10-4-14Z",
-    f'{fill("goldDeep")} {edge("#a8671c", 1.2)}',
-) + path("M1-11C7-12 11-7 10.5-2", line("#ffffff", 2.6, 0.85))
+BEAN = (  # lies on its side
+    path(
+        "M-15 0C-15-8-8-12-1-10.5C4-9.6 5-9.6 9-10C14-10 17-4 15 2C13 9 6 12 .5 10C-2 9-5 10.5-9 10.5C-13 10.5-15 6-15 0Z",
+        f'{fill("goldDeep")} {edge("#7a4a10", 1.6)}',
+    )
+    + path("M-9.4-3C-7.5-6.2-4-6.8 0-6.2", line("#fffbe6", 2.7))
+    + path("M-4 8.7C-4 5.6-2 4.4 1 5", line("#a8681c", 1.6))
+)
 
 
 def beans(size, amount=0):
     """Gold beans, the chips of the game: 0 is a single one, 1 to 4 are growing heaps."""
     heap = "".join(
-        moved(BEAN, f"translate({(i - n / 2) * 22:g} {n * 15}) rotate({(i * 67 + n * 41) % 70 - 35})")
+        moved(BEAN, f"translate({(i - n / 2) * 22:g} {n * 15}) rotate({(i * 67 + n * 41) % 44 - 28})")
         for n in range(amount, -1, -1)
         for i in range(n + 1)
     )
