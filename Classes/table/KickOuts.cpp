@@ -19,7 +19,7 @@ constexpr int boxZ = 1000;
 
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
-void tell(const std::string& text) { TipLayer::showTip(text, 5, true, true, false); }
+void tell(const std::string& text) { TipLayer::showNotice(text, 5); }
 
 bool isUserPlaying(std::uint64_t user) {
     const int seat = store().GetMyTableSeatIdByUserId(user);

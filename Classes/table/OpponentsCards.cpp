@@ -31,9 +31,7 @@ void blink(Sprite& sprite, bool on) {
     sprite.setVisible(on);
     sprite.setOpacity(255);
     sprite.stopAllActions();
-    if (on)
-        sprite.runAction(
-            engine::repeatForever(engine::sequence({engine::fadeOut(0.5f), engine::fadeIn(0.5f)})));
+    if (on) sprite.runAction(engine::pulse(0.5f));
 }
 
 }  // namespace
