@@ -235,7 +235,7 @@ def bubble(width, height, caption="", tone="gold", tail="down", at=0.5):
         + path(shape, f"{fill(foot)} {edge(rim, 1.4)}", place)
         + box(w, h, radius, f"{fill(ground)} {edge(rim, 1.4)}", x, y)
         + path(shape, fill(foot), place)
-        + words(caption, fitting(caption, w - radius, min(h * 0.52, 26)), colour, x, y),
+        + words(caption, fitting(caption, w - radius, min(h * 0.62, 26)), colour, x, y),
     )
 
 
