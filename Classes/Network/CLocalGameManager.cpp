@@ -3,7 +3,6 @@
 #include "CDataManager.h"
 #include "CLocalDouDiZhuLogicServer.h"
 #include "Commands.h"
-#include "Envelope.h"
 #include "GameType.h"
 #include "LogicData.h"
 #include "NetworkMsgReceiver.h"
@@ -46,7 +45,7 @@ void CLocalGameManager::StartGame(int gameType) {
     if (engine::Node* scene = engine::Director::shared().scene()) scene->addChild(table_);
 
     GameServer::GameServerQuickStartResponse answer;
-    answer.set_result(GameServer::EnumResult(0));
+    answer.set_result(GameServer::enumResultSuccess);
     table_->GetTableInfo(*answer.mutable_tableinfo());
     tellClient(command::answerTo(command::QUICK_START), answer);
 }
@@ -57,9 +56,9 @@ void CLocalGameManager::StopGame() {
 }
 
 void CLocalGameManager::SendPacketToLocalServer(const PB::Packet& request) {
-    GameServer::GameServerLogicData action;
-    if (!table_ || request.command() != command::GAME_LOGIC || !action.ParseFromString(request.serialized())) return;
-    table_->OnUserAction(CLocalDouDiZhuLogicServer::playerSeat, action);
+    if (!table_ || request.command() != command::GAME_LOGIC) return;
+    const auto action = readAs<GameServer::GameServerLogicData>(request.serialized());
+    if (action) table_->OnUserAction(CLocalDouDiZhuLogicServer::playerSeat, *action);
 }
 
 void CLocalGameManager::AddScore(int seat, std::int64_t change) {

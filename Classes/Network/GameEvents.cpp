@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "CDataManager.h"
+#include "Envelope.h"
 #include "GameType.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
@@ -32,16 +33,15 @@ using namespace LaiZiDouDiZhu;
 
 template <class Message>
 void tell(std::string_view name, const std::string& body) {
-    Message message;
-    if (message.ParseFromString(body)) engine::post(name, NetworkMsgData(message));
+    if (const auto message = readAs<Message>(body)) engine::post(name, NetworkMsgData(*message));
 }
 
 template <class Message>
 void tellStart(std::string_view name, const std::string& body) {
-    Message message;
-    if (!message.ParseFromString(body)) return;
+    const auto message = readAs<Message>(body);
+    if (!message) return;
     CDataManager::sharedDataManager().m_bGameStarted = true;
-    engine::post(name, NetworkMsgData(message));
+    engine::post(name, NetworkMsgData(*message));
 }
 
 // The summary of a tournament's last hand stands until the next deal.
@@ -54,8 +54,9 @@ void tellClassicDeal(std::string_view name, const std::string& body) {
 
 template <class Message>
 void settle(const std::string& body) {
-    Message message;
-    if (message.ParseFromString(body)) CDataManager::sharedDataManager().UpdateMyTableUserInfo(message);
+    if (const auto message = readAs<Message>(body)) {
+        CDataManager::sharedDataManager().UpdateMyTableUserInfo(*message);
+    }
 }
 
 // ---- The three games ------------------------------------------------------

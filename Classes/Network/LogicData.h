@@ -1,15 +1,11 @@
 #pragma once
 
-#include <optional>
-#include <span>
-#include <vector>
-
 #include "Cards.h"
 #include "ClientGameServer/clientgameserver.pb.h"
+#include "Envelope.h"
 
-// An action or event of a hand in its envelope, and back.
-template <class Message>
-GameServer::GameServerLogicData logicData(int code, const Message& message) {
+// An action or event of a hand has an envelope of its own inside the usual one.
+inline GameServer::GameServerLogicData logicData(int code, const google::protobuf::MessageLite& message) {
     GameServer::GameServerLogicData data;
     data.set_cmd(code);
     message.SerializeToString(data.mutable_serialized());
@@ -18,9 +14,7 @@ GameServer::GameServerLogicData logicData(int code, const Message& message) {
 
 template <class Message>
 std::optional<Message> fromLogicData(const GameServer::GameServerLogicData& data) {
-    Message message;
-    if (!message.ParseFromString(data.serialized())) return std::nullopt;
-    return message;
+    return readAs<Message>(data.serialized());
 }
 
 // Cards travel as a list of numbers. Nothing when they can't be a hand.

@@ -68,11 +68,11 @@ void takeLogin(const GameServer::LoginResponse& answer) {
 }  // namespace
 
 void addLoginAnswers(NetworkMsgReceiver& receiver) {
-    receiver.handle<PB::ClientLoginServerResponseGameServer>(PB::enumCommandGetGameServerAnswer,
+    receiver.handle<PB::ClientLoginServerResponseGameServer>(answerTo(command::GET_GAME_SERVER),
                                                              takeGameServer);
     receiver.handle(command::GAME_SERVER_UP, gameServerIsUp);
     receiver.handle(command::GAME_SERVER_DOWN, gameServerIsDown);
     receiver.handle<GameServer::LoginResponse>(answerTo(command::LOGIN), takeLogin);
     // Somebody else logged in with this account.
-    receiver.handle(PB::enumCommandKickDuplicateUser, [] { post(NOTIFICATION_KICKDUPLICATEUSER); });
+    receiver.handle(command::KICKED_BY_OTHER_LOGIN, [] { post(NOTIFICATION_KICKDUPLICATEUSER); });
 }

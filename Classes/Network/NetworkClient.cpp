@@ -9,6 +9,7 @@
 #include "SettingsKeys.h"
 #include "Utility.h"
 #include "engine/Services.h"
+#include "packet.pb.h"
 
 namespace {
 
@@ -41,8 +42,15 @@ void NetworkClient::update(float seconds) {
     if (dispatch == Change::Lost) givesUpAt_ = Clock::now();
 
     const Change game = gameServer_.service(queueFrom(command::FIRST_OF_GAME_SERVER));
-    if (game == Change::Opened) tell(command::GAME_SERVER_UP);
-    if (game == Change::Lost) tell(command::GAME_SERVER_DOWN);
+    if (game == Change::Opened) {
+        givesUpAt_.reset();
+        sinceHeartbeat_ = 0;
+        tell(command::GAME_SERVER_UP);
+    } else if (game == Change::Lost) {
+        // While the dispatch server is being asked, this is the connection before.
+        if (dispatchServer_.isClosed()) givesUpAt_.reset();
+        tell(command::GAME_SERVER_DOWN);
+    }
 
     sinceHeartbeat_ += seconds;
     if (sinceHeartbeat_ > heartbeat) {
@@ -78,7 +86,7 @@ void NetworkClient::connect() {
 void NetworkClient::askForGameServer() {
     PB::ClientLoginServerRequestGameServer request;
     request.set_gametype(Utility::getGameType());
-    dispatchServer_.send(envelope(PB::enumCommandGetGameServer, request));
+    dispatchServer_.send(envelope(command::GET_GAME_SERVER, request));
 }
 
 void NetworkClient::useGameServer(const std::string& host, int port) {
@@ -90,6 +98,7 @@ void NetworkClient::useGameServer(const std::string& host, int port) {
 }
 
 void NetworkClient::disconnect() {
+    givesUpAt_.reset();
     dispatchServer_.close();
     gameServer_.close();
     tell(command::GAME_SERVER_DOWN);
@@ -97,6 +106,5 @@ void NetworkClient::disconnect() {
 
 // The news takes its turn behind the messages that came before it.
 void NetworkClient::tell(int news) {
-    givesUpAt_ = std::nullopt;
     NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(envelope(news));
 }

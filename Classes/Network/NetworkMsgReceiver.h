@@ -7,11 +7,8 @@
 #include <string>
 #include <vector>
 
+#include "Envelope.h"
 #include "GameEvents.h"
-
-namespace PB {
-class Packet;
-}
 
 // All that the servers and the offline table say. Each message is read, applied
 // to the data store and then posted as a notification; one that can't be read is
@@ -43,8 +40,7 @@ public:
     template <class Message, class Action>
     void handle(int command, Action action) {
         rows_[command] = [action](const std::string& body) {
-            Message message;
-            if (message.ParseFromString(body)) action(message);
+            if (const auto message = readAs<Message>(body)) action(*message);
         };
     }
     // The same for a message without a body.

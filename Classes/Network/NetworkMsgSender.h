@@ -46,6 +46,7 @@ public:
     void ChangeTable();
     void EnterTable(int gameType, int table);
     void EnterSeat(int seat, std::int64_t takeIn);
+    void ModifyTakeInScore(int seat, std::int64_t takeIn);
     void LeaveSeat(std::uint64_t user, int table, int seat);
     void LeaveTable(std::uint64_t user, int table);
     void TryKickUserOut(std::uint64_t user, int gameType, int table);
@@ -90,6 +91,7 @@ public:
     void ModifyUserAvatarIndex(int index);
     void SetMobileNumber(const std::string& number);
     void SendChips(std::uint64_t from, std::uint64_t to, std::uint64_t amount);
+    void AdWallAddChips(std::uint64_t user, std::int64_t chips, const std::string& text, std::uint64_t token);
 
     void AddFriend(std::uint64_t asking, std::uint64_t asked, const std::string& reason);
     void AcceptFriend(std::uint64_t accepting, std::uint64_t asking);

@@ -8,24 +8,32 @@
 
 using namespace GameServer;
 
+namespace {
+
+// Most requests begin with the player they are about.
+template <class Request>
+Request about(std::uint64_t user) {
+    Request request;
+    request.set_userid(user);
+    return request;
+}
+
+}  // namespace
+
 // ---- Players --------------------------------------------------------------
 
 void NetworkMsgSender::QueryUseInfo(std::uint64_t user) {
-    GameServerQueryUserInfoRequest request;
-    request.set_userid(user);
+    auto request = about<GameServerQueryUserInfoRequest>(user);
     request.set_type(1);
     send(command::QUERY_USER, request);
 }
 
 void NetworkMsgSender::SearchUser(std::uint64_t user) {
-    GameServerSearchUserRequest request;
-    request.set_userid(user);
-    send(command::SEARCH_USER, request);
+    send(command::SEARCH_USER, about<GameServerSearchUserRequest>(user));
 }
 
 void NetworkMsgSender::ModifyUserInfo(std::uint64_t user, const std::map<int, std::string>& edits) {
-    GameServerModifyUserInfoRequest request;
-    request.set_userid(user);
+    auto request = about<GameServerModifyUserInfoRequest>(user);
     for (const auto& [field, value] : edits) {
         if (!EnumUserInfoFieldName_IsValid(field)) continue;
         auto& edit = *request.add_kv();
@@ -59,6 +67,15 @@ void NetworkMsgSender::SendChips(std::uint64_t from, std::uint64_t to, std::uint
     request.set_useridto(to);
     request.set_score(static_cast<std::int64_t>(amount));
     send(command::PRESENT_SCORE, request);
+}
+
+void NetworkMsgSender::AdWallAddChips(std::uint64_t user, std::int64_t chips, const std::string& text,
+                                      std::uint64_t token) {
+    auto request = about<GameServerAdWallAddChips>(user);
+    request.set_chips(chips);
+    request.set_str(text);
+    request.set_token(token);
+    send(command::AD_WALL_CHIPS, request);
 }
 
 // ---- Friends and messages -------------------------------------------------
@@ -95,14 +112,11 @@ void NetworkMsgSender::RemoveFriend(std::uint64_t own, std::uint64_t removed) {
 }
 
 void NetworkMsgSender::GetAddFriendRequestList(std::uint64_t own) {
-    GetAddFriendRequestListRequest request;
-    request.set_userid(own);
-    send(command::FRIEND_REQUESTS, request);
+    send(command::FRIEND_REQUESTS, about<GetAddFriendRequestListRequest>(own));
 }
 
 void NetworkMsgSender::GetFriendList(std::uint64_t own, std::uint32_t sequence) {
-    GetFriendListRequest request;
-    request.set_userid(own);
+    auto request = about<GetFriendListRequest>(own);
     request.set_sessionid(sequence);
     send(command::FRIEND_LIST, request);
 }
@@ -116,8 +130,7 @@ void NetworkMsgSender::SingleChatMsg(std::uint64_t from, std::uint64_t to, const
 }
 
 void NetworkMsgSender::GetOfflineMsg(std::uint64_t own, std::uint32_t session) {
-    GetOfflineMsgRequest request;
-    request.set_userid(own);
+    auto request = about<GetOfflineMsgRequest>(own);
     request.set_sessionid(session);
     send(command::OFFLINE_MESSAGES, request);
 }
@@ -157,9 +170,7 @@ void NetworkMsgSender::QueryActivity(int language) {
 }
 
 void NetworkMsgSender::QueryMissionRequest(std::uint64_t user) {
-    QueryMissionReq request;
-    request.set_userid(user);
-    send(command::MISSIONS, request);
+    send(command::MISSIONS, about<QueryMissionReq>(user));
 }
 
 void NetworkMsgSender::GetMissoinRewardRequest(const ClientGameServerGetMissoinRewardRequest& request) {
@@ -167,27 +178,21 @@ void NetworkMsgSender::GetMissoinRewardRequest(const ClientGameServerGetMissoinR
 }
 
 void NetworkMsgSender::SendOnlineRewardRequest(std::uint64_t user) {
-    OnlineRewardRequest request;
-    request.set_userid(user);
-    send(command::ONLINE_REWARD, request);
+    send(command::ONLINE_REWARD, about<OnlineRewardRequest>(user));
 }
 
 void NetworkMsgSender::GetSignInMapInfo(std::uint64_t user) {
-    QuerySignInStatusRequest request;
-    request.set_userid(user);
-    send(command::SIGN_IN_STATUS, request);
+    send(command::SIGN_IN_STATUS, about<QuerySignInStatusRequest>(user));
 }
 
 void NetworkMsgSender::SignInRequestNew(std::uint64_t user, int type) {
-    SignInRequest request;
-    request.set_userid(user);
+    auto request = about<SignInRequest>(user);
     request.set_signintype(type);
     send(command::SIGN_IN, request);
 }
 
 void NetworkMsgSender::SignInGetRewardRequest(std::uint64_t user, int box) {
-    GetSignInRewardRequest request;
-    request.set_userid(user);
+    auto request = about<GetSignInRewardRequest>(user);
     request.set_rewardtype(box);
     send(command::SIGN_IN_BOX, request);
 }
@@ -195,22 +200,18 @@ void NetworkMsgSender::SignInGetRewardRequest(std::uint64_t user, int box) {
 void NetworkMsgSender::GetWheel() { send(command::WHEEL); }
 
 void NetworkMsgSender::StartRouletteWheelNew(std::uint64_t user, int gameCode) {
-    StartRouletteRequest request;
-    request.set_userid(user);
+    auto request = about<StartRouletteRequest>(user);
     request.set_costchips(0);
     request.set_gamecode(gameCode);
     send(command::START_WHEEL, request);
 }
 
 void NetworkMsgSender::QueryRank(std::uint64_t user) {
-    QueryRankInfoRequest request;
-    request.set_userid(user);
-    send(command::RANKS, request);
+    send(command::RANKS, about<QueryRankInfoRequest>(user));
 }
 
 void NetworkMsgSender::GetRankReward(std::uint64_t user, int type) {
-    GetRankRewardRequest request;
-    request.set_userid(user);
+    auto request = about<GetRankRewardRequest>(user);
     request.set_type(type);
     send(command::RANK_REWARD, request);
 }
@@ -218,8 +219,7 @@ void NetworkMsgSender::GetRankReward(std::uint64_t user, int type) {
 // ---- Props, gifts, vouchers and the safe box ------------------------------
 
 void NetworkMsgSender::RequestUserProperty(std::uint64_t user, int session) {
-    QueryUserPropertyReq request;
-    request.set_userid(user);
+    auto request = about<QueryUserPropertyReq>(user);
     request.set_sessionid(static_cast<std::uint32_t>(session));
     send(command::PROPERTIES, request);
 }
@@ -234,8 +234,7 @@ void NetworkMsgSender::BuyProperty(std::uint64_t from, std::uint64_t to, const P
 }
 
 void NetworkMsgSender::SellProperty(std::uint64_t user, int property) {
-    SellPropertyReq request;
-    request.set_userid(user);
+    auto request = about<SellPropertyReq>(user);
     request.set_propertyid(property);
     send(command::SELL_PROPERTY, request);
 }
@@ -256,21 +255,16 @@ void NetworkMsgSender::QueryGift(std::int32_t gift) {
 }
 
 void NetworkMsgSender::QueryUserBaggageInfoRequest(std::uint64_t user) {
-    GameServer::QueryUserBaggageInfoRequest request;
-    request.set_userid(user);
-    send(command::BAGGAGE, request);
+    send(command::BAGGAGE, about<GameServer::QueryUserBaggageInfoRequest>(user));
 }
 
 void NetworkMsgSender::UseNoteCardDeviceRequest(std::uint64_t user) {
-    GameServer::UseNoteCardDeviceRequest request;
-    request.set_userid(user);
-    send(command::USE_CARD_COUNTER, request);
+    send(command::USE_CARD_COUNTER, about<GameServer::UseNoteCardDeviceRequest>(user));
 }
 
 void NetworkMsgSender::CofferOperationRequest(std::uint64_t user, int operation, std::int64_t amount,
                                               const std::string& password) {
-    GameServer::CofferOperationRequest request;
-    request.set_userid(user);
+    auto request = about<GameServer::CofferOperationRequest>(user);
     request.set_operationtype(operation);
     request.set_operationscore(amount);
     request.set_password(password);
@@ -278,24 +272,21 @@ void NetworkMsgSender::CofferOperationRequest(std::uint64_t user, int operation,
 }
 
 void NetworkMsgSender::RequestExchangeTool(std::uint64_t user, const std::string& product) {
-    ExchangeToolRequest request;
-    request.set_userid(user);
+    auto request = about<ExchangeToolRequest>(user);
     request.set_productid(product);
     send(command::EXCHANGE_TOOL, request);
 }
 
 void NetworkMsgSender::ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber,
                                                 int count) {
-    ExchangeHuaFeiRequest request;
-    request.set_userid(user);
+    auto request = about<ExchangeHuaFeiRequest>(user);
     request.set_phonenumber(phoneNumber);
     request.set_huafeiquan(count);
     send(command::EXCHANGE_PHONE_CREDIT, request);
 }
 
 void NetworkMsgSender::ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode) {
-    ExchangeCoupon2ChipRequest request;
-    request.set_userid(user);
+    auto request = about<ExchangeCoupon2ChipRequest>(user);
     request.set_coupon(coupons);
     request.set_gamecode(gameCode);
     send(command::EXCHANGE_COUPONS, request);
@@ -313,8 +304,7 @@ void NetworkMsgSender::DidodaPurchse(const ExchangeProductReq& request) {
 }
 
 void NetworkMsgSender::RequestDidodaHistory(std::uint64_t user, std::uint32_t session) {
-    QueryCouponChangeHisReq request;
-    request.set_userid(user);
+    auto request = about<QueryCouponChangeHisReq>(user);
     request.set_sessionid(session);
     send(command::COUPON_HISTORY, request);
 }
@@ -327,8 +317,7 @@ void NetworkMsgSender::RequestTakeChanceAwardsList(int gameCode) {
 }
 
 void NetworkMsgSender::RequestTakeChanceTurnStart(std::uint64_t user, int gameCode, int cost) {
-    StartTryLuckReq request;
-    request.set_userid(user);
+    auto request = about<StartTryLuckReq>(user);
     request.set_gamecode(gameCode);
     request.set_costcouponnum(cost);
     send(command::TRY_LUCK, request);

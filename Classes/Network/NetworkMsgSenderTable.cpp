@@ -84,6 +84,13 @@ void NetworkMsgSender::EnterSeat(int seat, std::int64_t takeIn) {
     send(command::ENTER_SEAT, request);
 }
 
+void NetworkMsgSender::ModifyTakeInScore(int seat, std::int64_t takeIn) {
+    GameServerModifyTakeInScoreRequest request;
+    request.set_seatid(seat);
+    request.set_scoretakein(takeIn);
+    send(command::MODIFY_TAKE_IN, request);
+}
+
 void NetworkMsgSender::LeaveSeat(std::uint64_t user, int table, int seat) {
     GameServerLeaveSeatRequest request;
     request.set_userid(user);

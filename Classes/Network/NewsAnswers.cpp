@@ -113,8 +113,7 @@ void openExchange(bool isOpen) {
 
 template <class Message>
 void read(const std::string& body, auto action) {
-    Message message;
-    if (message.ParseFromString(body)) action(message);
+    if (const auto message = readAs<Message>(body)) action(*message);
 }
 
 void takeBroadcast(const ServerClientBroadcastData& message) {

@@ -45,7 +45,7 @@ void addPlayerAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<GameServerQueryUserInfoResponse>(answerTo(QUERY_USER), takeUser);
     receiver.handle<GameServerModifyUserInfoResponse>(answerTo(MODIFY_USER), takeEdits);
     receiver.handle<GameServerPresentScoreResponse>(answerTo(PRESENT_SCORE), takeGivenChips);
-    receiver.handle<ChipsBonusInfo>(PB::enumCommandChipsBonus, takeBonus);
+    receiver.handle<ChipsBonusInfo>(CHIPS_BONUS, takeBonus);
     receiver.handle<GamerServerTotalScoreChanged>(
         TOTAL_SCORE_CHANGED, [](const auto& message) { store().ModifyMyUserInfo(message); });
     receiver.handle<GamerServerChangeScoreWithOldConnection>(SCORE_OF_OLD_CONNECTION,

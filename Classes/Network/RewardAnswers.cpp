@@ -65,37 +65,36 @@ void takeSignedDays(const SignInStatus& status) {
 }
 
 void takeCalendar(const QuerySignInStatusResponse& answer) {
+    const SignInStatus& status = answer.signinstatus();
+    if (answer.result() != 0 || !isMe(status.userid())) return;
     SignInState& state = store().m_SignIn;
-    if (answer.result() == 0) {
-        const SignInStatus& status = answer.signinstatus();
-        if (!isMe(status.userid())) return;
-        state.userId = status.userid();
-        takeSignedDays(status);
-        state.year = status.currentyear();
-        state.month = status.currentmonth();
-        state.day = status.currentday();
-        state.dailyRewards.assign(answer.dailysigninreward().begin(), answer.dailysigninreward().end());
-        me().m_nSignCardCount = answer.signcardcount();
-        state.boxes = {};
-        for (const auto& box : answer.signinrewardinfo()) {
-            if (box.rewardtype() < 1 || box.rewardtype() > 4) continue;
-            SiginshowgiftBagInfo bag{{}, box.rewardtype()};
-            for (const auto& item : box.rewarditem())
-                bag.items.push_back({item.itemtype(), item.itemcount()});
-            state.boxes[static_cast<std::size_t>(box.rewardtype() - 1)].push_back(bag);
-        }
+    state.userId = status.userid();
+    takeSignedDays(status);
+    state.year = status.currentyear();
+    state.month = status.currentmonth();
+    state.day = status.currentday();
+    state.dailyRewards.assign(answer.dailysigninreward().begin(), answer.dailysigninreward().end());
+    me().m_nSignCardCount = answer.signcardcount();
+    state.boxes = {};
+    for (const auto& box : answer.signinrewardinfo()) {
+        if (box.rewardtype() < 1 || box.rewardtype() > 4) continue;
+        SiginshowgiftBagInfo bag{{}, box.rewardtype()};
+        for (const auto& item : box.rewarditem()) bag.items.push_back({item.itemtype(), item.itemcount()});
+        state.boxes[static_cast<std::size_t>(box.rewardtype() - 1)].push_back(bag);
     }
     if (state.isFirstLoginToday) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
 }
 
 void takeSignIn(const SignInResponse& answer) {
-    if (answer.result() != 0) return;
-    if (isMe(answer.userid())) {
-        if (answer.has_finalchips()) me().m_llScore = answer.finalchips();
-        store().m_SignIn.lastReward = answer.rewardchips();
-        takeSignedDays(answer.signinstatus());
-        if (store().m_SignIn.makeUpPressed) decrease(me().m_nSignCardCount, 1);
+    if (answer.result() != 0 || !isMe(answer.userid())) return;
+    increase(me().m_llScore, answer.rewardchips());
+    // The server's own sum has no more than 32 bits.
+    if (answer.has_finalchips() && std::in_range<std::int32_t>(me().m_llScore)) {
+        me().m_llScore = answer.finalchips();
     }
+    store().m_SignIn.lastReward = answer.rewardchips();
+    if (answer.has_signinstatus()) takeSignedDays(answer.signinstatus());
+    if (store().m_SignIn.makeUpPressed) decrease(me().m_nSignCardCount, 1);
     if (answer.rewardchips() > 0) {
         hooks().showTip(localized("congratulation you get chips", answer.rewardchips()));
     }
@@ -103,7 +102,7 @@ void takeSignIn(const SignInResponse& answer) {
 }
 
 void takeBox(const GetSignInRewardResponse& answer) {
-    if (answer.result() != 0) return;
+    if (answer.result() != 0 || !isMe(answer.userid())) return;
     SignInState& state = store().m_SignIn;
     state.lastBox.clear();
     for (const auto& item : answer.rewarditem()) {
@@ -118,8 +117,8 @@ void takeBox(const GetSignInRewardResponse& answer) {
                       : answer.rewardtype() == 3 ? 3888
                                                  : 6888;
     hooks().showTip(localized("Congratulations to you to get " + std::to_string(chips) + " chips"));
-    state.availableBoxes = answer.newrewardavailablestatus();
-    state.collectedBoxes = answer.newrewardgivenstatus();
+    if (answer.has_newrewardavailablestatus()) state.availableBoxes = answer.newrewardavailablestatus();
+    if (answer.has_newrewardgivenstatus()) state.collectedBoxes = answer.newrewardgivenstatus();
     post(NOTIFICATION_SIGIN_REWARD_UPDATA);
 }
 

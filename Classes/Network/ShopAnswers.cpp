@@ -163,7 +163,7 @@ void addShopAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<ExchangeCoupon2ChipResponse>(EXCHANGE_COUPONS, takeChipsForCoupons);
     receiver.handle<AddUserCouponResponse>(COUPONS_ADDED, takeCoupons);
     receiver.handle<PaySuccessNotify>(PAYMENT, takePayment);
-    receiver.handle(PB::enumCommandPurchaseInfoChange, [] { post(NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE); });
+    receiver.handle(PURCHASE_INFO_CHANGED, [] { post(NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE); });
 
     receiver.handle<QueryExchangeProductListRsp>(
         answerTo(EXCHANGE_PRODUCTS), announceAccepted(NOTIFICATION_DIDODA_PURCHASE_PRODUCTS_UPDATED));

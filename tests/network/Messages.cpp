@@ -1,6 +1,7 @@
 // What the client makes of the servers' messages.
 
 #include <ctime>
+#include <iostream>
 #include <random>
 
 #include "CDataManager.h"
@@ -229,6 +230,58 @@ TEST_F(Messages, MoveChipsOnlyWhenTheyAreAcceptedAndAboutThePlayer) {
         answer.set_finalchips(1234);
         hear(20178, answer);
     });
+}
+
+TEST_F(Messages, OfTheCalendarOpenItOnceADay) {
+    Heard heard{NOTIFICATION_SIGIN_FIRSTSIGIN};
+    QuerySignInStatusResponse answer;
+    auto& status = *answer.mutable_signinstatus();
+    status.set_signinrecord(0b101);
+    status.set_rewardavailablestatus(0);
+    status.set_additionalsignintimes(0);
+    status.set_currentmonth(5);
+    store.m_SignIn.isFirstLoginToday = true;
+    for (const auto& [result, user] : {std::pair(1, me), std::pair(0, somebody)}) {
+        answer.set_result(result);
+        status.set_userid(user);
+        hear(20176, answer);
+        EXPECT_THAT(heard.take(), IsEmpty());
+        EXPECT_EQ(store.m_SignIn.month, 0);
+    }
+    status.set_userid(me);
+    hear(20176, answer);
+    EXPECT_EQ(heard.take().size(), 1u);
+    EXPECT_EQ(store.m_SignIn.month, 5);
+}
+
+TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
+    store.m_SignIn.signedDays = 0b11;
+    store.m_SignIn.availableBoxes = 0b1;
+    SignInResponse signIn;
+    signIn.set_result(0);
+    signIn.set_userid(me);
+    signIn.set_rewardchips(500);
+    hear(20178, signIn);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1500);
+    EXPECT_EQ(store.m_SignIn.signedDays, 0b11);
+    store.m_MyUserInfo.m_llScore = 3'000'000'000;
+    signIn.set_finalchips(-1'294'966'796);  // the sum does not fit into its field
+    hear(20178, signIn);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 3'000'000'500);
+
+    GetSignInRewardResponse box;
+    box.set_result(0);
+    box.set_rewardtype(1);
+    box.set_userid(somebody);
+    auto& chips = *box.add_rewarditem();
+    chips.set_itemtype(enumItemTypeChips);
+    chips.set_itemcount(888);
+    hear(20180, box);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 3'000'000'500);
+    box.set_userid(me);
+    hear(20180, box);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 888);
+    EXPECT_EQ(store.m_SignIn.availableBoxes, 0b1);
 }
 
 TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
@@ -505,7 +558,8 @@ private:
 }  // namespace
 
 TEST_F(Messages, ThatAreDamagedDoNoHarm) {
-    google::protobuf::LogSilencer quiet;
+    const google::protobuf::LogSilencer quiet;
+    std::clog.setstate(std::ios::failbit);  // a line for each of them
     Noise noise(1);
     constexpr int games[] = {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI};
     constexpr int others[] = {10002, 45002, 49001, 49002, 49003, 60008, 60108, 60140};
@@ -528,6 +582,7 @@ TEST_F(Messages, ThatAreDamagedDoNoHarm) {
         receiver.HandleLZDDZGameMsg();
         tables += !store.m_mapMyTableUserInfo.empty();
     }
+    std::clog.clear();
     EXPECT_GT(tables, 0) << "nothing of it could be read";
     EXPECT_FALSE(store.m_mapRankListInfo.empty()) << "nothing of it could be read";
 }

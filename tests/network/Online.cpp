@@ -103,11 +103,17 @@ protected:
     Online() {
         engine::Director::shared().runScene(engine::Node::create());
         engine::Settings::shared().setString(SERVICE_DISPATCH, server.address());
+        store().m_nGameType = 0;
+        store().m_vecChatMsg.clear();
         engine::observe(lobby, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [](const auto&) {
             if (sender().GetStatus()) sender().LoginGameServer("guest", "a phone", "secret", "");
         });
     }
-    ~Online() override { engine::NotificationCenter::shared().removeObserver(lobby); }
+    ~Online() override {
+        engine::NotificationCenter::shared().removeObserver(lobby);
+        sender().DisconnectRoomSocket();
+        NetworkMsgReceiver::sharedNetworkMsgReceiver().PopRecvPacketQueue();
+    }
 
     static NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
     static CDataManager& store() { return CDataManager::sharedDataManager(); }
@@ -149,9 +155,8 @@ TEST_F(Online, PlaysAHandAndComesBackIntoItAfterALostConnection) {
     EXPECT_EQ(store().m_MyUserInfo.m_strNickName, "小明");
     using namespace command;
     ASSERT_TRUE(until([&] { return server.requests().back() == WHEEL; }));
-    EXPECT_THAT(server.requests(),
-                ElementsAre(PB::enumCommandGetGameServer, LOGIN, FRIEND_REQUESTS, OFFLINE_MESSAGES, NOTICES,
-                            ACTIVITIES, MISSIONS, SIGN_IN_STATUS, WHEEL));
+    EXPECT_THAT(server.requests(), ElementsAre(GET_GAME_SERVER, LOGIN, FRIEND_REQUESTS, OFFLINE_MESSAGES,
+                                               NOTICES, ACTIVITIES, MISSIONS, SIGN_IN_STATUS, WHEEL));
     sender().EnterGame(GAME_DOUDIZHU);
     ASSERT_TRUE(until([] { return store().m_nGameType == GAME_DOUDIZHU; }));
     EXPECT_EQ(store().answers->m_mapDUVEnterGameResponse[GAME_DOUDIZHU].supportedbasescores_size(), 4);
@@ -183,6 +188,18 @@ TEST_F(Online, PlaysAHandAndComesBackIntoItAfterALostConnection) {
     ASSERT_TRUE(until(plays));
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player.userscore());
     EXPECT_NE(store().m_MyUserInfo.m_llScore, 50'000);
+}
+
+// The loss of the old connection may show only while the player already asks for a new one.
+TEST_F(Online, ComesBackAtOnceAfterARequestThatFailed) {
+    logIn();
+    server.hangUp();
+    for (int i = 0; i < 3; ++i) sender().GetWheel();
+    EXPECT_FALSE(sender().GetStatus());
+    store().m_bLoggedIn = false;
+    logIn();
+    for (int i = 0; i < 20; ++i) step();
+    EXPECT_TRUE(sender().GetStatus());
 }
 
 TEST_F(Online, ChangesTheTableLeavesItAndLogsOut) {

@@ -381,8 +381,8 @@ TEST_F(OnlineTable, ShowsChipsThatComeAndGoOutsideOfAHand) {
     bonus.set_bonuschips(1000);
     bonus.set_totalchips(51'000);
     bonus.set_remainreliefrewardcount(2);
-    server.tell(PB::enumCommandChipsBonus, bonus);
-    server.tell(PB::enumCommandChipsBonus, bonus);
+    server.tell(command::CHIPS_BONUS, bonus);
+    server.tell(command::CHIPS_BONUS, bonus);
     screen.pass(0.3f);
     EXPECT_EQ(chipsShown()[1], "51000");
     screen.tap("确定");

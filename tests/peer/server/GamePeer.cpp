@@ -78,16 +78,16 @@ void GamePeer::step() {
 
 void GamePeer::take(Wire& from, const PB::Packet& packet) {
     requests_.push_back(packet.command());
-    if (packet.command() == PB::enumCommandGetGameServer) {
+    if (packet.command() == command::GET_GAME_SERVER) {
         const std::string own = address();
         PB::ClientLoginServerResponseGameServer answer;
         answer.add_gametypes(6);
         answer.add_gameserverips(own.substr(0, own.find(':')));
         answer.add_gameserverports(static_cast<std::uint32_t>(std::stoi(own.substr(own.find(':') + 1))));
-        return from.send(envelope(PB::enumCommandGetGameServerAnswer, answer));
+        return from.send(envelope(command::answerTo(command::GET_GAME_SERVER), answer));
     }
     if (packet.command() == command::LOGIN) {
-        if (player_ && player_ != &from) player_->send(envelope(PB::enumCommandKickDuplicateUser));
+        if (player_ && player_ != &from) player_->send(envelope(command::KICKED_BY_OTHER_LOGIN));
         player_ = &from;
     }
     const auto answer = answers_.find(packet.command());
