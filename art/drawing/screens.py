@@ -206,7 +206,7 @@ def sign_up_panel():
         510,
         panel(960, 510).svg
         + crowns
-        + emblem(150, "trophy", "green").at(-330, -100)
+        + emblem(150, "trophy", "gold").at(-330, -100)
         + beans(170, 4).at(-170, 80)
         + turned(90, hairline(360)).at(66, -2),
     )

@@ -107,6 +107,7 @@ def emblem(size, name, tone="red"):
         size,
         46,
         moved(stencilled(name, shadow(0.3), True), "translate(0 2)")
-        + stencilled(name, fill("goldDeep"), True)
-        + stencilled(name, fill(tone)),
+        + stencilled(name, fill("#8a4c12" if tone == "gold" else "goldDeep"), True)
+        + stencilled(name, fill(tone))
+        + stencilled(name, fill("rim", 0.3)),
     )

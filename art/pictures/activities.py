@@ -136,8 +136,8 @@ NOTICES = {
 }
 
 TASKS = {
-    "img_KindOfTask_Competition.png": emblem(60, "trophy", "green"),
-    "img_KindOfTask_ContinuousWinTime.png": emblem(60, "crown"),
+    "img_KindOfTask_Competition.png": emblem(60, "trophy", "gold"),
+    "img_KindOfTask_ContinuousWinTime.png": emblem(60, "crown", "gold"),
     "img_KindOfTask_GameTurnSum.png": emblem(60, "cards", "blue"),
     "img_KindOfTask_UploadPic.png": emblem(60, "camera", "blue"),
     "img_KindOfTask_buy.png": emblem(60, "bag"),

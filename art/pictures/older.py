@@ -38,7 +38,7 @@ GAME_TILES = {
             "Normal": fan(100, ("A", "spade"), ("K", "heart")),
             "Joy": emblem(100, "flame"),
             "Offline": emblem(100, "phone", "blue"),
-            "TournamentHL": emblem(100, "trophy", "green"),
+            "TournamentHL": emblem(100, "trophy", "gold"),
             "Slots": emblem(100, "star"),
             "Roulette": wheel(100),
             "MoreGame": emblem(100, "plus", "blue"),
