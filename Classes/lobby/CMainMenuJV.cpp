@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "GamePlace.h"
+#include "GameType.h"
 #include "Layout.h"
 #include "LoadResourcesTest.h"
 #include "Loading.h"
@@ -185,14 +186,15 @@ void CMainMenuJV::observeAll() {
 void CMainMenuJV::observeGames() {
     observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
             [this](const Payload&) { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
-    observe(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [](const Payload& payload) {
-        const auto* answer = message<GameServer::GameServerEnterGameResponse>(payload);
-        if (answer && answer->result() == GameServer::enumResultSuccess) {
+    listen<GameServer::GameServerEnterGameResponse>(
+        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const auto& answer) {
+            if (answer.result() != GameServer::enumResultSuccess) {
+                return TipLayer::showNotice(localized("join game fail"));
+            }
+            // The hall with its rooms is still to come; any table will do.
+            if (store().m_nGameType == GAME_DOUDIZHU) return actions_.onClickQuickStart();
             post(NOTIFICATION_GOTO_HALL);
-        } else {
-            TipLayer::showNotice(localized("join game fail"));
-        }
-    });
+        });
     observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {
         constexpr int slots = 65, roulette = 81;  // games with screens of their own
         if (store().m_nGameType != slots && store().m_nGameType != roulette) {
@@ -249,12 +251,8 @@ void CMainMenuJV::connect() {
 // Asks once for each run of the program, or until an answer comes.
 void CMainMenuJV::onRequestVenueData() {
     if (!store().m_Venues.all.empty() && !store().m_bVenueRequesting) return;
-    HttpRequest request;
-    request.url = web::address(SERVICE_WEB, "/downconfigxguandan");
-    request.headers = {"Content-Type: application/x-www-form-urlencoded",
-                       "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*",
-                       "Connection: close"};
-    sendHttp(std::move(request), this, [this](const HttpResponse& answer) {
+    const std::string url = web::address(SERVICE_WEB, "/downconfigxguandan");
+    sendHttp(web::request(url), this, [this](const HttpResponse& answer) {
         if (!answer.ok) return;
         store().m_bVenueRequesting = false;
         if (!store().setGameVenueInfo(answer.body)) return;

@@ -13,7 +13,8 @@ using namespace engine;
 namespace {
 
 constexpr int beforeDialogs = -228;
-constexpr float least = 8;  // percent; the phone reports less while it still asks for the file
+constexpr float least = 8;       // percent; the phone reports less while it still asks for the file
+constexpr float all = 100.001f;  // a trace of the bar stays to the end
 
 }  // namespace
 
@@ -39,5 +40,5 @@ bool GameDownLoadLayer::init(Point touched) {
 
 // The bar empties.
 void GameDownLoadLayer::onUpdateLoadProgress(float percent) {
-    if (percent >= least) left_->setPercentage(100 - percent);
+    if (percent >= least) left_->setPercentage(all - percent);
 }

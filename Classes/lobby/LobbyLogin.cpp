@@ -29,11 +29,8 @@ bool LobbyLogin::init(LobbyActions& actions) {
     triesLeft_ = mostTries;
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
             [this](const Payload&) { onServerConnectedStateChange(); });
-    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const Payload& payload) {
-        if (const auto* answer = message<GameServer::LoginResponse>(payload)) {
-            dealGameServerLoginResponse(*answer);
-        }
-    });
+    listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+                                      [this](const auto& answer) { dealGameServerLoginResponse(answer); });
     observe(this, NOTIFICATION_LOGIN_NEWRLOGIN, [this](const Payload&) { onShowNewLogin(); });
     observe(this, NOTIFICATION_REGISTER_NEWREGISTER, [this](const Payload&) { onShowNewRegister(); });
     observe(this, NOTIFICATION_LOGIN_NEWLOGOUT, [this](const Payload&) { onLogOut(); });

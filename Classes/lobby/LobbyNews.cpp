@@ -18,7 +18,6 @@ namespace {
 
 constexpr int aboveAll = 2000;
 constexpr float loudspeakerPause = 5;
-constexpr int latestVersion = 100;  // a higher one is a newer program
 
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
@@ -50,23 +49,22 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
     lobby_ = &lobby;
     actions_ = &actions;
     newNotice_ = makeImage({"img_MainMenu_ActivityNew.png", {108, 1119}});
+    newTask_ = makeImage({"img_MainMenu_ActivityNew.png", {454, 50}});
     addChild(newNotice_);
+    addChild(newTask_);
 
     observe(this, NOTIFICATION_NOTICE_UPDATE, [this](const Payload&) { updateNoticeNewStatusImage(); });
     observe(this, NOTIFICATION_SYSTEMNOTICE_IMPORTENT,
             [this](const Payload&) { onShowImprotantSysNotice(); });
     observe(this, NOTIFICATION_GOTACTIVITY_IMPORTENT, [this](const Payload&) { onSHowImprotantActivity(); });
-    observe(this, NOTIFICATION_SYSTEMNOTICE_POPUP, [this](const Payload& payload) {
-        if (const auto* list = message<GameServer::ForcePopNotificationNotify>(payload)) {
-            makeImportant(store().m_Notices, list->notificationid());
+    listen<GameServer::ForcePopNotificationNotify>(
+        this, NOTIFICATION_SYSTEMNOTICE_POPUP, [this](const auto& list) {
+            makeImportant(store().m_Notices, list.notificationid());
             onShowImprotantSysNotice();
-        }
-    });
-    observe(this, NOTIFICATION_ACTIVITY_POPUP, [this](const Payload& payload) {
-        if (const auto* list = message<GameServer::ForcePopActivityNotify>(payload)) {
-            makeImportant(store().m_Activities, list->activityid());
-            onSHowImprotantActivity();
-        }
+        });
+    listen<GameServer::ForcePopActivityNotify>(this, NOTIFICATION_ACTIVITY_POPUP, [this](const auto& list) {
+        makeImportant(store().m_Activities, list.activityid());
+        onSHowImprotantActivity();
     });
     observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
     schedule("Time2ShowMsg", loudspeakerPause, [](float) {
@@ -101,8 +99,9 @@ void LobbyNews::onSHowImprotantActivity() {
 }
 
 void LobbyNews::updateNoticeNewStatusImage() {
-    newNotice_->setVisible(store().m_MyUserInfo.m_nUpdateNumber > latestVersion ||
-                           !store().isAllNoticeReaded());
+    const bool isOutdated = store().m_MyUserInfo.hasNewVersion();
+    newNotice_->setVisible(isOutdated || !store().isAllNoticeReaded());
+    newTask_->setVisible(isOutdated || store().m_nFinishTaskCount > 0);
 }
 
 // Phone credit that could not be paid out has come back as coupons.

@@ -21,7 +21,7 @@ private:
 
     engine::Layer* lobby_ = nullptr;
     LobbyActions* actions_ = nullptr;
-    engine::Ref<engine::Sprite> newNotice_;
+    engine::Ref<engine::Sprite> newNotice_, newTask_;
     PopupSlot<CDoraMsgBox> notice_;
     engine::Weak<ModalLayer> activity_;
 };

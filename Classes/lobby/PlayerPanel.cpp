@@ -79,10 +79,9 @@ void PlayerPanel::updateMyInfoUI() {
     experience_->setPercentage(share(level));
     chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));
     vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
-    if (me.m_strAvatar.empty()) {
-        avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? "img_Hall_MyAvatar_Male.png"
-                                                         : "img_Hall_MyAvatar_Female.png");
-    }
+    avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? "img_Hall_MyAvatar_Male.png"
+                                                     : "img_Hall_MyAvatar_Female.png");
+    if (!me.m_strAvatar.empty()) avatar_->loadPortrait(me.m_strAvatar);
 }
 
 void PlayerPanel::ResetPlayerInfo() {

@@ -27,6 +27,8 @@ public:
     // the built-in ones by its index, -1 for any.
     void setAvatarWithUrl(const std::string& path, int gender, int index);
     void setAvatarWithFullPath(const std::string& path);  // an empty one changes nothing
+    // The player's own picture follows when it has come from the net.
+    void loadPortrait(const std::string& url) { portrait_->load(url); }
     void setBackground(int frameType, int identityKind);
 
     void setNickName(const std::string& name);  // its first ten characters

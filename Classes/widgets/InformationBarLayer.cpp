@@ -39,8 +39,8 @@ constexpr struct {
     {std::numeric_limits<std::int64_t>::max(), "king"},
 };
 
-Label* addText(Node& ground, const std::string& text, Point place, Size box, Color color) {
-    auto* label = Label::create(text, "Arial", 20, box, Align::Left, VAlign::Center);
+FittedLabel* addText(Node& ground, const std::string& text, Point place, Size box, Color color) {
+    auto* label = FittedLabel::create(text, 20, box, Align::Left);
     label->setPosition(place);
     label->setColor(color);
     ground.addChild(label);

@@ -1,9 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <string>
 
-#include "engine/Label.h"
+#include "FittedLabel.h"
 #include "engine/Layer.h"
 
 // The strip along the foot of the hall and the tables with the player's own
@@ -24,6 +23,6 @@ private:
     void addOnline(engine::Node& ground);
     void addSingle(engine::Node& ground);
 
-    engine::Ref<engine::Label> chips_, coupons_;
-    engine::Ref<engine::Label> score_, winRate_, title_;
+    engine::Ref<FittedLabel> chips_, coupons_;
+    engine::Ref<FittedLabel> score_, winRate_, title_;
 };

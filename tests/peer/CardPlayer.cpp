@@ -20,9 +20,8 @@ void CardPlayer::bid(int points) {
 void CardPlayer::play() {
     screen_->tap("提示");
     if (isAskedToPlay()) screen_->tap("出牌");
-    if (!isAskedToPlay()) return;
-    screen_->tap(lowestCard);
-    screen_->tap("出牌");
+    if (isAskedToPlay()) screen_->tap(lowestCard);
+    if (isAskedToPlay()) screen_->tap("出牌");
 }
 
 void CardPlayer::playHand(int points, const std::function<bool()>& otherwise) {

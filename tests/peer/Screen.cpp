@@ -61,7 +61,7 @@ void eachShown(const Visit& visit) {
 
 }  // namespace
 
-Screen::Screen() {
+Screen::Screen(std::shared_ptr<TempFolder> home) : folder_(std::move(home)) {
     engine::files::setResourceRoot(resources(), "doudizhuJV/", "x3");
     engine::files::setWritableFolder(folder());
     engine::Settings::shared().load(folder() / "settings");

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -18,7 +19,8 @@
 //     screen.until([&] { return screen.shows("保存成功"); });
 class Screen {
 public:
-    Screen();
+    // The folder may be one that the program has used before.
+    explicit Screen(std::shared_ptr<TempFolder> folder = std::make_shared<TempFolder>());
     ~Screen();
 
     // What can be read within the window: texts, and words on pictures. A
@@ -50,10 +52,10 @@ public:
     // A picture for people to look at; written by ./check --pictures only.
     void show(const std::string& name) const;
 
-    const std::filesystem::path& folder() const { return folder_.path(); }
+    const std::filesystem::path& folder() const { return folder_->path(); }
     static std::filesystem::path resources();
 
 private:
     void step();
-    TempFolder folder_;
+    std::shared_ptr<TempFolder> folder_;
 };
