@@ -1,5 +1,6 @@
 #include "RootScene.h"
 
+#include "Amount.h"
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "CKickTips.h"
@@ -17,6 +18,7 @@
 #include "TipLayer.h"
 #include "Web.h"
 #include "engine/Services.h"
+#include "showTable.h"
 #include "uiutil.h"
 
 using namespace engine;
@@ -25,14 +27,22 @@ namespace {
 
 constexpr float pumpInterval = 0.1f;
 
-// A hand that went on without the player: the table it was played at, and the
-// notification that tells the table how it stands.
+// The shop stays in front of the screen that follows.
+constexpr int shopZ = 1, kickedOutZ = 50;
+
+// A hand that went on without the player: opens its table and tells it, under
+// this name, how the hand stands.
 template <class Scene>
-void returnToTable(std::string_view screen, std::string_view restored, const std::string& bytes) {
+void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& answer, std::string_view name) {
     Scene scene;
-    if (!scene.ParseFromString(bytes)) return;
-    post(screen);
-    post(restored, NetworkMsgData(scene));
+    if (!scene.ParseFromString(answer.offline2onlinegamescene())) return;
+    showTable(answer.tableinfo().gametype());
+    post(name, NetworkMsgData(scene));
+}
+
+void askForMyChips() {
+    NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(
+        CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
 }
 
 }  // namespace
@@ -61,9 +71,11 @@ void RootScene::observeAll() {
     for (const ScreenEntry& screen : allScreens()) {
         observe(this, screen.notification, [this, &screen](const Payload&) { show(screen); });
     }
-    observe(this, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE,
-            [this](const Payload& payload) { dealGameServerOff2OnlineResponse(payload); });
-    observe(this, NOTIFICATION_BONUSCHIPS, [this](const Payload& payload) { showLoginAwardLayer(payload); });
+    listen<GameServer::ClientGameServerOffline2OnlineResponse>(
+        this, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE,
+        [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });
+    listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS,
+                                       [this](const auto& bonus) { showLoginAwardLayer(bonus); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
 }
@@ -71,41 +83,47 @@ void RootScene::observeAll() {
 // ---- Screens ---------------------------------------------------------------
 
 void RootScene::show(const ScreenEntry& screen) {
+    if (screen.canOpen && !screen.canOpen()) {
+        return engine::log("There is nothing to show for " + std::string(screen.notification));
+    }
     if (!screen.create) return TipLayer::showNotice(localized("coming soon"));
 
     // The old screen ends before the new one is made: it stops its music and
     // empties the queues that the new one fills.
     if (current_) current_->removeFromParent();
-    if (screen.orientation == Director::Orientation::Portrait) uiutil::set_H();
-    if (screen.orientation == Director::Orientation::Landscape) uiutil::set_HA();
+    loginAward_.close();
+    if (screen.orientation) {
+        orientation_ = *screen.orientation;
+        turnWindow();
+    }
     current_ = screen.create();
     addChild(current_);
+    centerKickTips();
+}
+
+void RootScene::turnWindow() {
+    orientation_ == Director::Orientation::Portrait ? uiutil::set_H() : uiutil::set_HA();
 }
 
 void RootScene::showMallLayerJV(int tab) {
-    const auto orientation = Director::shared().orientation();
-    auto* mall = popups::create("MallLayerJV", tab);
-    if (!mall) return;
-    uiutil::set_H();
-    mall_.show(mall, this);
-    // The screen below may lie across.
-    mall->gone = [orientation] {
-        if (orientation == Director::Orientation::Landscape) uiutil::set_HA();
-    };
+    mall_.close();
+    if (popups::exists("MallLayerJV")) uiutil::set_H();
+    auto* mall = mall_.show(popups::create("MallLayerJV", tab), this, shopZ);
+    if (mall) mall->gone = [this] { turnWindow(); };
 }
 
 // ---- Connection and sound --------------------------------------------------
 
 void RootScene::resumeVoice() {
-    scheduleOnce("voice", 2.0f, [this] {
+    scheduleOnce("voice", 2.0f, [] {
         audio::resumeMusic();
-        voiceResumed_ = true;
+        AudioManager::sharedAudioManager().m_bVoiceResumed = true;
     });
 }
 
 void RootScene::StopResumeVoiceSchedule() {
     unschedule("voice");
-    voiceResumed_ = false;
+    AudioManager::sharedAudioManager().m_bVoiceResumed = false;
 }
 
 void RootScene::ConnectServer() {
@@ -128,51 +146,51 @@ void RootScene::onRequestGameVenueVersion() {
 
 // ---- What the servers say --------------------------------------------------
 
-void RootScene::dealGameServerOff2OnlineResponse(const Payload& payload) {
-    const auto* answer = message<GameServer::ClientGameServerOffline2OnlineResponse>(payload);
-    if (!answer) return;
-    if (answer->userid() != CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID) {
-        return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer->userid());
+void RootScene::dealGameServerOff2OnlineResponse(
+    const GameServer::ClientGameServerOffline2OnlineResponse& answer) {
+    if (answer.userid() != CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID) {
+        return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer.userid());
     }
-    const std::string& scene = answer->offline2onlinegamescene();
-    switch (answer->tableinfo().gametype()) {
+    switch (answer.tableinfo().gametype()) {
         case GAME_DOUDIZHU:
             return returnToTable<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
-                NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE,
-                scene);
+                answer, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE);
         case GAME_ZAVARU:
             return returnToTable<ZavaRuDouDiZhu::ZavaRuDouDiZhuOffline2OnlineGameScene>(
-                NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU,
-                NOTIFICATION_GAMESERVER_ZAVARUDOUDIZHU_OFF2ONLINE_GAMESCENE, scene);
+                answer, NOTIFICATION_GAMESERVER_ZAVARUDOUDIZHU_OFF2ONLINE_GAMESCENE);
         case GAME_LAIZI:
             return returnToTable<LaiZiDouDiZhu::LaiZiDouDiZhuOffline2OnlineGameScene>(
-                NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU,
-                NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_OFF2ONLINE_GAMESCENE, scene);
+                answer, NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_OFF2ONLINE_GAMESCENE);
         default:
             return;
     }
 }
 
-// The daily award takes the bonus back until the player has collected it.
-void RootScene::showLoginAwardLayer(const Payload& payload) {
-    const auto* bonus = message<GameServer::ChipsBonusInfo>(payload);
+// The server has paid the bonus already. The player sees it among his chips when
+// the award has left the screen.
+void RootScene::showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus) {
     auto& me = CDataManager::sharedDataManager().m_MyUserInfo;
-    if (!current_ || !bonus || bonus->userid() != me.m_uUserID || !bonus->isloginbonus()) return;
+    if (!current_ || bonus.userid() != me.m_uUserID || !bonus.isloginbonus()) return;
     if (!popups::exists("LoginAwardLayerJV")) return;
-    me.m_llScore -= bonus->bonuschips();
+    decrease(me.m_llScore, bonus.bonuschips());
     post(NOTIFICATION_UPDATE_MYINFO);
-    loginAward_.show(popups::create("LoginAwardLayerJV", bonus->bonuschips()), this);
+    auto* award = loginAward_.show(popups::create("LoginAwardLayerJV", bonus.bonuschips()), this);
+    award->gone = askForMyChips;
 }
 
 void RootScene::showKickTips(const Payload& payload) {
     const auto* kicker = payload.as<SuserFullInfo>();
     if (!kicker) return;
     constexpr int toolsTab = 4;
-    auto* notice = CKickTips::create(*kicker);
+    kickTips_ = CKickTips::create(*kicker);
+    kickTips_->setBtnVipCallBack([this] { showMallLayerJV(toolsTab); });
+    addChild(kickTips_, kickedOutZ);
+    centerKickTips();
+}
+
+void RootScene::centerKickTips() {
     const Size window = Director::shared().windowSize();
-    notice->setPosition({window.width / 2, window.height / 2});
-    notice->setBtnVipCallBack([this] { showMallLayerJV(toolsTab); });
-    addChild(notice, 50);
+    if (kickTips_) kickTips_->setPosition({window.width / 2, window.height / 2});
 }
 
 // Chips that were paid for arrive some time after the order: looks for them
@@ -181,7 +199,6 @@ void RootScene::onQueryOrderInfo() {
     unschedule("order");
     schedule("order", 10.0f, [this, ticks = 0](float) mutable {
         if (++ticks > 9) return unschedule("order");
-        NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(
-            CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
+        askForMyChips();
     });
 }

@@ -1,11 +1,15 @@
 #pragma once
 
-#include <cstdint>
-
+#include "CKickTips.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "Screens.h"
 #include "engine/Notifications.h"
+
+namespace GameServer {
+class ChipsBonusInfo;
+class ClientGameServerOffline2OnlineResponse;
+}  // namespace GameServer
 
 // The one scene, for the whole life of the program. It shows one screen at a
 // time and changes it when somebody posts the screen's notification
@@ -26,6 +30,7 @@ public:
 
     // Changes the screen; one that is still to come leaves the player where he is.
     void show(const ScreenEntry& screen);
+    // The shop over the present screen, upright whichever way that one lies.
     void showMallLayerJV(int tab);
 
     // Back from the background: the sound follows after 2 s, and the connection
@@ -33,19 +38,21 @@ public:
     void resumeVoice();
     void StopResumeVoiceSchedule();
     void ConnectServer();
-    bool isVoiceResumed() const { return voiceResumed_; }
 
     // Asks the web service for the newest version of the venues.
     void onRequestGameVenueVersion();
 
 private:
     void observeAll();
-    void dealGameServerOff2OnlineResponse(const engine::Payload& payload);
-    void showLoginAwardLayer(const engine::Payload& payload);
+    void turnWindow();
+    void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
+    void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
     void showKickTips(const engine::Payload& payload);
+    void centerKickTips();
     void onQueryOrderInfo();
 
     engine::Weak<engine::Node> current_;
+    engine::Director::Orientation orientation_{};  // of the present screen
     PopupSlot<ModalLayer> mall_, loginAward_;
-    bool voiceResumed_ = true;
+    engine::Weak<CKickTips> kickTips_;
 };

@@ -1,7 +1,9 @@
 #include "Screens.h"
 
+#include "CDataManager.h"
 #include "CMainMenuDDZJV.h"
 #include "GamePlayLayerDouDiZhu.h"
+#include "GameType.h"
 #include "InformLayerExt.h"
 #include "NotificationNames.h"
 
@@ -15,10 +17,16 @@ engine::Node* make() {
     return Screen::create();
 }
 
+// The server may name a game that this program doesn't have.
+bool isOwnGame() {
+    const int game = CDataManager::sharedDataManager().m_nGameType;
+    return hasRooms(game) || isTournament(game);
+}
+
 // Those without a create function are still to come.
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
-    {NOTIFICATION_GOTO_HALL, across},
+    {NOTIFICATION_GOTO_HALL, across, nullptr, isOwnGame},
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across},
     {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across},

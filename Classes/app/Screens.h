@@ -7,11 +7,12 @@
 #include "engine/Director.h"
 
 // A screen of the program: which notification asks for it, how the window lies
-// while it is shown, and how it is made.
+// while it is shown, how it is made, and whether there is anything to show.
 struct ScreenEntry {
     std::string_view notification;
     std::optional<engine::Director::Orientation> orientation;  // none: as it is
     engine::Node* (*create)() = nullptr;                       // none: coming soon
+    bool (*canOpen)() = nullptr;                               // none: always
 };
 
 // Every screen of the program.

@@ -95,10 +95,8 @@ void LobbyActions::onShowSysNotice() { post(NOTIFICATION_SHOW_INFORM_LAYEREX); }
 
 void LobbyActions::onClickQuickStart() {
     needServer(EGTEnterGameType::quickStart, "", [] {
-        constexpr int games[] = {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI};
         const int latest = Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_DOUDIZHU);
-        const bool isOurs = std::ranges::count(games, latest) > 0;
-        NetworkMsgSender::sharedNetworkMsgSender().QuickStart(isOurs ? latest : GAME_DOUDIZHU);
+        NetworkMsgSender::sharedNetworkMsgSender().QuickStart(hasRooms(latest) ? latest : GAME_DOUDIZHU);
     });
 }
 

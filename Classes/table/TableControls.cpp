@@ -53,8 +53,6 @@ CDataManager& store() { return CDataManager::sharedDataManager(); }
 
 bool isSeat(int seat) { return seat >= 0 && seat <= 2; }
 
-Action* pulse(float seconds) { return repeatForever(sequence({fadeOut(seconds), fadeIn(seconds)})); }
-
 }  // namespace
 
 int TableControls::ownSeat() { return store().m_MyUserInfo.m_nSeatID; }

@@ -53,8 +53,9 @@ std::string_view voiceOfAnswer() {
 }  // namespace
 
 void playSound(std::string_view name) {
-    if (!name.empty() && CDataManager::sharedDataManager().m_bVoiceOn) {
-        AudioManager::sharedAudioManager().playEffect(name);
+    auto& audio = AudioManager::sharedAudioManager();
+    if (!name.empty() && CDataManager::sharedDataManager().m_bVoiceOn && audio.m_bVoiceResumed) {
+        audio.playEffect(name);
     }
 }
 

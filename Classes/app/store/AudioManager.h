@@ -15,6 +15,10 @@ public:
     // `complete` tells that the name stands as it is, not below "doudizhuJV/".
     void playEffect(std::string_view name, bool loop = false, bool complete = false);
 
+    // Off while the player is elsewhere and for a moment after he came back: no
+    // voice speaks at the table then.
+    bool m_bVoiceResumed = true;
+
     // From 0 to 1.
     void setBackgroundMusicVolume(float volume);
     void setEffectsVolume(float volume);

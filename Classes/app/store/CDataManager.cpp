@@ -31,14 +31,6 @@ CDataManager::~CDataManager() = default;
 
 // ---- Rooms ----------------------------------------------------------------
 
-namespace {
-
-bool hasRooms(int gameType) {
-    return gameType == GAME_DOUDIZHU || gameType == GAME_ZAVARU || gameType == GAME_LAIZI;
-}
-
-}  // namespace
-
 void CDataManager::InitGameInfo(const GameServer::GameServerEnterGameResponse& answer) {
     m_nGameType = answer.gametype();
     DouDiZhu::DouDiZhuEnterGameResponse rooms;
@@ -63,6 +55,7 @@ void CDataManager::beginOfflinePlay(bool fromLogin) {
     m_MyUserInfo.m_uUserID = OFFLINE_USER_ID;
     m_bOfflineMode = true;
     m_bOfflineFromLogin = fromLogin;
+    m_OfflineResults.load();
 }
 
 void CDataManager::endOfflinePlay() {

@@ -11,6 +11,11 @@ enum GameType : int {
     GAME_TOURNAMENT_LAIZI = 103,
 };
 
+// The games that are played in rooms with a base score each.
+constexpr bool hasRooms(int gameType) {
+    return gameType == GAME_DOUDIZHU || gameType == GAME_ZAVARU || gameType == GAME_LAIZI;
+}
+
 constexpr bool isTournament(int gameType) {
     return gameType == GAME_TOURNAMENT_ZAVARU || gameType == GAME_TOURNAMENT_DOUDIZHU ||
            gameType == GAME_TOURNAMENT_LAIZI;
