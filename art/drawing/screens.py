@@ -4,13 +4,17 @@ from .kit import *
 from .lobby import LANTERN, game_name, greeter, hall
 
 
+def hanging_lantern(x, y, size, height):
+    """A lantern on a cord from the upper edge of a screen."""
+    cord = path(f"M{x} {-height / 2}V{y - 40 * size}", line("#e9b44c", 2))
+    return cord + moved(LANTERN, f"translate({x} {y}) scale({size})")
+
+
 def reception():
     """The hall that the player logs in to: lanterns under a beam, and the edge of a table."""
     width, height = 1136, 640
     lanterns = "".join(
-        path(f"M{x} {-height / 2}V{y - 40 * size}", line("#e9b44c", 2))
-        + moved(LANTERN, f"translate({x} {y}) scale({size})")
-        for x, y, size in ((-150, -214, 0.9), (446, -176, 1.3), (524, -70, 0.9))
+        hanging_lantern(*place, height) for place in ((-150, -214, 0.9), (446, -176, 1.3), (524, -70, 0.9))
     )
     table = "".join(
         f'<ellipse cy="{top + 900}" rx="2600" ry="900" {fill(colour)}/>'
@@ -163,8 +167,9 @@ def splash():
         640,
         1136,
         (hall(640, 1136), 0, 0),
-        (resized(520, 140, game_name()), 0, -400),
-        (greeter(), 0, -80),
+        (Picture(640, 1136, hanging_lantern(-276, -250, 1.1, 1136) + hanging_lantern(280, -290, 0.9, 1136)), 0, 0),
+        (resized(480, 130, game_name()), 0, -420),
+        (resized(630, 731, greeter()), -12, 80),
         (loading_table(), 0, 368),
     )
 
