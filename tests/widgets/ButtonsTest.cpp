@@ -3,11 +3,18 @@
 #include "CSure2BuyGift.h"
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "CombinationButton.h"
+#include "Commands.h"
 #include "ControlAvatar.h"
 #include "ControlBroadcast.h"
+#include "GamePeer.h"
+#include "NetworkClient.h"
+#include "NetworkMsgReceiver.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "SettingsKeys.h"
 #include "WidgetsTest.h"
 #include "engine/Notifications.h"
+#include "engine/Services.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -143,6 +150,38 @@ TEST_F(Buttons, AGiftIsForThoseWhoCanPayIt) {
     }
     gift.set_id(-1);
     EXPECT_FALSE(CSure2BuyGift::create(gift));
+}
+
+TEST_F(Buttons, AGiftForTheTableIsBoughtForEachPlayer) {
+    GamePeer server;
+    std::vector<std::uint64_t> receivers;
+    server.on<GameServer::BuyGiftRequest>(
+        command::BUY_GIFT, [&](const auto& request) { receivers.push_back(request.useridto()); });
+    Settings::shared().setString(SERVICE_DISPATCH, server.address());
+    screen.peer = [&] {
+        NetworkClient::sharedNetworkClient().update(0.1f);
+        NetworkMsgReceiver::sharedNetworkMsgReceiver().PopRecvPacketQueue();
+        server.step();
+    };
+    auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
+    sender.ConnectDispatch();
+    ASSERT_TRUE(screen.until([&] { return sender.GetStatus(); }));
+    sender.LoginGameServer("guest", "a phone", "secret", "");
+
+    auto& store = CDataManager::sharedDataManager();
+    store.m_MyUserInfo.m_llScore = 1000;
+    for (const int seat : {0, 1, 2}) store.m_mapMyTableUserInfo[seat].m_uUserID = 70 + seat;
+    GameServer::GiftInfo gift;
+    gift.set_price(300);
+    const auto buy = [&](const char* button) {
+        add(CSure2BuyGift::create(gift), center)->setUserID(5);
+        screen.tap(button);
+        EXPECT_FALSE(screen.shows(button));
+    };
+    buy("购买礼物");
+    buy("送给全桌");
+    EXPECT_TRUE(screen.until([&] { return receivers.size() == 4; }));
+    EXPECT_THAT(receivers, ElementsAre(5, 70, 71, 72));
 }
 
 }  // namespace

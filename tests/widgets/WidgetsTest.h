@@ -5,6 +5,7 @@
 
 #include "CLanguageManager.h"
 #include "Screen.h"
+#include "TestHost.h"
 #include "TipLayer.h"
 #include "engine/Director.h"
 #include "engine/Layer.h"
@@ -35,6 +36,7 @@ protected:
     }
 
     Screen screen;
+    TestHost host;
     engine::Ref<engine::Layer> stage;
     engine::Point center;
 };
