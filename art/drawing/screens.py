@@ -163,15 +163,18 @@ def loading_table():
 
 
 def splash():
-    return group(
-        640,
-        1136,
-        (hall(640, 1136), 0, 0),
-        (Picture(640, 1136, hanging_lantern(-276, -250, 1.1, 1136) + hanging_lantern(280, -290, 0.9, 1136)), 0, 0),
+    width, height = 640, 1136
+    lanterns = hanging_lantern(-276, -250, 1.1, height) + hanging_lantern(280, -290, 0.9, height)
+    drawn = group(
+        width,
+        height,
+        (hall(width, height), 0, 0),
+        (Picture(width, height, lanterns), 0, 0),
         (resized(480, 130, game_name()), 0, -420),
         (resized(630, 731, greeter()), -12, 80),
         (loading_table(), 0, 368),
     )
+    return part_of(drawn, 0, 0, width, height)
 
 
 def loading_word(bright):
