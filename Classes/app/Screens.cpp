@@ -1,11 +1,15 @@
 #include "Screens.h"
 
+#include <utility>
+
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "CMainMenuDDZJV.h"
 #include "GamePlayLayerDouDiZhu.h"
 #include "GameType.h"
 #include "InformLayerExt.h"
 #include "NotificationNames.h"
+#include "TipLayer.h"
 
 namespace {
 
@@ -23,10 +27,18 @@ bool isOwnGame() {
     return hasRooms(game) || isTournament(game);
 }
 
+// The hall is still to come. Who leaves a table finds himself in the lobby.
+engine::Node* makeHall() {
+    if (!std::exchange(CDataManager::sharedDataManager().m_bBackToHall, false)) {
+        TipLayer::showNotice(localized("coming soon"));
+    }
+    return CMainMenuDDZJV::create();
+}
+
 // Those without a create function are still to come.
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
-    {NOTIFICATION_GOTO_HALL, across, nullptr, isOwnGame},
+    {NOTIFICATION_GOTO_HALL, upright, makeHall, isOwnGame},
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across},
     {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across},
