@@ -51,7 +51,6 @@ GameApplication::GameApplication() {
 
 GameApplication::~GameApplication() {
     Director::shared().onBackground = Director::shared().onForeground = nullptr;
-    Settings::shared().flush();
 }
 
 // What the lower layers ask of those above them.

@@ -38,10 +38,11 @@ TEST_F(MessageBoards, SortMessagesByDateAndImportance) {
     EXPECT_THAT(ids(notices.normal), ElementsAre(1, 2, 3));
     EXPECT_THAT(ids(notices.important), ElementsAre(9));
 
-    notices.add(notice(2, "2014-09", IMPORTANT_MESSAGE));
-    notices.remove(2);  // only the first of two
+    notices.add(notice(2, "2014-09", IMPORTANT_MESSAGE));  // the server changed its mind
     EXPECT_THAT(ids(notices.normal), ElementsAre(1, 3));
     EXPECT_THAT(ids(notices.important), ElementsAre(9, 2));
+    notices.remove(9);
+    EXPECT_THAT(ids(notices.important), ElementsAre(2));
     EXPECT_FALSE(notices.has(7));
 }
 

@@ -11,18 +11,11 @@ namespace {
 
 constexpr std::string_view SEPARATOR = "_";
 
-template <class Message>
-bool removeFrom(std::vector<Message>& list, std::uint64_t id) {
-    const auto found = std::ranges::find(list, id, &Message::id);
-    if (found == list.end()) return false;
-    list.erase(found);
-    return true;
-}
-
 }  // namespace
 
 template <class Message>
 void MessageBoard<Message>::add(const Message& message) {
+    remove(message.id());
     auto& list = message.m_nType == IMPORTANT_MESSAGE ? important : normal;
     dropOldest(list, 30, 15);
     list.insert(std::ranges::upper_bound(list, message.date(), {}, &Message::date), message);
@@ -30,7 +23,9 @@ void MessageBoard<Message>::add(const Message& message) {
 
 template <class Message>
 void MessageBoard<Message>::remove(std::uint64_t id) {
-    if (!removeFrom(normal, id)) removeFrom(important, id);
+    const auto hasId = [id](const Message& message) { return message.id() == id; };
+    std::erase_if(normal, hasId);
+    std::erase_if(important, hasId);
 }
 
 template <class Message>

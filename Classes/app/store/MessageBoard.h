@@ -48,7 +48,8 @@ public:
     std::vector<Message> normal;
     std::vector<Message> important;
 
-    // Files a message in its list. A full list lets go of the oldest ones.
+    // Files a message in its list, in place of one with the same id. A full list
+    // lets go of the oldest ones.
     void add(const Message& message);
     void remove(std::uint64_t id);
     bool has(std::uint64_t id) const;
