@@ -5,24 +5,21 @@
 // Every key of the player's settings (engine::Settings) that more than one
 // file or one run of the program knows.
 
-// clang-format off: one key a line
+// clang-format off
 
 // Accounts and login.
-inline constexpr std::string_view UD_KEY_STR_ACCOUNT = "UD_KEY_STR_ACCOUNT";    // of the last login
+inline constexpr std::string_view UD_KEY_STR_ACCOUNT = "UD_KEY_STR_ACCOUNT";  // of the last login
 inline constexpr std::string_view UD_KEY_STR_PASSWORD = "UD_KEY_STR_PASSWORD";  // encrypted
-inline constexpr std::string_view UD_KEY_STR_LOGINTYPE =
-    "UD_KEY_STR_LOGINTYPE";  // "registeredUser" or "guest"
-inline constexpr std::string_view UD_KEY_BOOL_BACTIVE =
-    "UD_KEY_BOOL_BACTIVE";                                                // log in by itself at the start
+inline constexpr std::string_view UD_KEY_STR_LOGINTYPE = "UD_KEY_STR_LOGINTYPE";  // "registeredUser" or "guest"
+inline constexpr std::string_view UD_KEY_BOOL_BACTIVE = "UD_KEY_BOOL_BACTIVE";  // log in by itself at the start
 inline constexpr std::string_view UD_KEY_STR_UNIID = "UD_KEY_STR_UNIID";  // user id, as a double
-inline constexpr std::string_view UD_KEY_STR_QIHOO_TOKEN_INFO =
-    "UD_KEY_STR_QIHOO_TOKEN_INFO";  // the host writes it
+inline constexpr std::string_view UD_KEY_STR_QIHOO_TOKEN_INFO = "UD_KEY_STR_QIHOO_TOKEN_INFO";  // the host writes it
 
 // The player and his offline results.
 inline constexpr std::string_view UD_KEY_STR_USERNICKNAME = "UD_KEY_STR_USERNICKNAME";
 inline constexpr std::string_view UD_KEY_INT_GENDER = "UD_KEY_INT_GENDER";
 inline constexpr std::string_view UD_KEY_INT_USERSCORE = "UD_KEY_INT_USERSCORE";  // offline chips
-inline constexpr std::string_view UD_KEY_INT_USERCOUT = "UD_KEY_INT_USERCOUT";    // offline hands played
+inline constexpr std::string_view UD_KEY_INT_USERCOUT = "UD_KEY_INT_USERCOUT";  // sum of the offline scores
 inline constexpr std::string_view UD_KEY_INT_USERWIN = "UD_KEY_INT_USERWIN";
 inline constexpr std::string_view UD_KEY_INT_USERLOSE = "UD_KEY_INT_USERLOSE";
 
@@ -32,8 +29,7 @@ inline constexpr std::string_view UD_KEY_BOOL_MUSIC = "UD_KEY_BOOL_MUSIC";
 inline constexpr std::string_view UD_KEY_BOOL_SOUND = "UD_KEY_BOOL_SOUND";
 inline constexpr std::string_view BACKGROUND_MUSIC_VOLUME = "BackgroundMusicVolume";
 inline constexpr std::string_view EFFECTS_VOLUME = "EffectsVolume";
-inline constexpr std::string_view UD_KEY_DOWNLOAD_AVATAR =
-    "UD_KEY_DOWNLOAD_AVATAR";  // portraits of other players
+inline constexpr std::string_view UD_KEY_DOWNLOAD_AVATAR = "UD_KEY_DOWNLOAD_AVATAR";  // portraits of other players
 inline constexpr std::string_view UD_KEY_INT_LATEST_GAME_TYPE = "UD_KEY_INT_LATEST_GAME_TYPE";
 
 // What was seen or done before.
@@ -41,8 +37,7 @@ inline constexpr std::string_view UD_KEY_STRING_NOTICEREADED = "UD_KEY_STRING_NO
 inline constexpr std::string_view UD_KEY_STRING_ACTIVITYREADED = "UD_KEY_STRING_ACTIVITYREADED";
 inline constexpr std::string_view UD_KEY_STRING_ADWALL_VERSION_ON = "UD_KEY_STRING_ADWALL_VERSION_ON";
 inline constexpr std::string_view UD_KEY_STR_GAMEVENUE_VERSION = "UD_KEY_STR_GAMEVENUE_VERSION";
-inline constexpr std::string_view UD_KEY_STR_EXCHANGE_FIRST =
-    "UD_KEY_STR_EXCHANGE_FIRST";  // "notfirst" afterwards
+inline constexpr std::string_view UD_KEY_STR_EXCHANGE_FIRST = "UD_KEY_STR_EXCHANGE_FIRST";  // "notfirst" afterwards
 inline constexpr std::string_view VOUCHER_HINTS_SHOWN = "intforthreetimes";
 
 // Phone-credit exchange and prizes by mail.
@@ -69,7 +64,7 @@ inline constexpr std::string_view SERVICE_WEB = "service.web";  // offer wall, v
 inline constexpr std::string_view SERVICE_ACCOUNT = "service.account";
 inline constexpr std::string_view SERVICE_PAY = "service.pay";
 inline constexpr std::string_view SERVICE_RANKS = "service.ranks";
-inline constexpr std::string_view SERVICE_PARTNER = "service.partner";    // voucher shop
+inline constexpr std::string_view SERVICE_PARTNER = "service.partner";  // voucher shop
 inline constexpr std::string_view SERVICE_PICTURES = "service.pictures";  // icons, venues, activities, prizes
 inline constexpr std::string_view SERVICE_PORTRAITS = "service.portraits";
 inline constexpr std::string_view SERVICE_PORTRAIT_UPLOAD = "service.portrait_upload";
