@@ -104,6 +104,25 @@ Answer Peasant::playHighSingle() { return playHighSingleAgainst(landlord_); }
 
 Answer Peasant::playBombOrPass() { return playLowestBomb(landlord_); }
 
+Answer Peasant::playOverPartner(const std::function<bool(const Shortlist::Entry&)>& worthIt) {
+    if (!isPartnersTurn()) return noAnswer;
+    const Shortlist list = shortlist();
+    if (playOf(handOf(partner_)) || list.empty() || turnPlay_.type >= enumCardTypeBomb) return pass;
+
+    Cards chosen, lowest;
+    for (const Shortlist::Entry& entry : list.entries()) {
+        if (entry.cards.empty()) continue;
+        const int top = topValue(entry.cards);
+        if (entry.singles <= list.fewestSingles() && (lowest.empty() || top < topValue(lowest)))
+            lowest = entry.cards;
+        if (turnPlay_.type >= enumCardTypeTriple && top > 6 && entry.cards.size() <= 5) continue;
+        const bool lower = chosen.empty() || top < topValue(chosen);
+        if (worthIt(entry) || (lower && isCheap(entry, list))) chosen = entry.cards;
+    }
+    if (!chosen.empty() || hand_.size() > 5) return chosen;
+    return topValue(lowest) <= ace ? lowest : pass;
+}
+
 bool Peasant::isCheap(const Shortlist::Entry& answer, const Shortlist& list) const {
     const int top = topValue(answer.cards), singles = singles_.size();
     if (hand_.size() > 5) {

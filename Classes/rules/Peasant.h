@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "Strategy.h"
 
 namespace rules {
@@ -30,8 +32,7 @@ protected:
 
     // On the partner's play: only a cheap card, and nothing when the partner is nearly out. Some singles are
     // worth playing at any price.
-    template <typename WorthIt>
-    Answer playOverPartner(const WorthIt& worthIt);
+    Answer playOverPartner(const std::function<bool(const Shortlist::Entry&)>& worthIt);
 
     bool isPartnersTurn() const { return turn_.seat == partner_; }
 
@@ -40,25 +41,5 @@ protected:
 private:
     bool isCheap(const Shortlist::Entry& answer, const Shortlist& list) const;
 };
-
-template <typename WorthIt>
-Answer Peasant::playOverPartner(const WorthIt& worthIt) {
-    if (!isPartnersTurn()) return noAnswer;
-    const Shortlist list = shortlist();
-    if (playOf(handOf(partner_)) || list.empty() || turnPlay_.type >= enumCardTypeBomb) return pass;
-
-    Cards chosen, lowest;
-    for (const Shortlist::Entry& entry : list.entries()) {
-        if (entry.cards.empty()) continue;
-        const int top = topValue(entry.cards);
-        if (entry.singles <= list.fewestSingles() && (lowest.empty() || top < topValue(lowest)))
-            lowest = entry.cards;
-        if (turnPlay_.type >= enumCardTypeTriple && top > 6 && entry.cards.size() <= 5) continue;
-        const bool lower = chosen.empty() || top < topValue(chosen);
-        if (worthIt(entry) || (lower && isCheap(entry, list))) chosen = entry.cards;
-    }
-    if (!chosen.empty() || hand_.size() > 5) return chosen;
-    return topValue(lowest) <= ace ? lowest : pass;
-}
 
 }  // namespace rules
