@@ -1,6 +1,7 @@
 """Playing cards. A card is 132 x 176; the program lays rank, suit and figure on its face.
 
-In a full hand only the left 61 units of a card are seen: nothing but rank and small suit may stand there.
+Cards of a hand cover each other but for 61 units on the left, 79 in a small hand: nothing but rank and small suit
+may stand there, or slivers of it would show.
 """
 from .paint import *
 
@@ -75,8 +76,8 @@ def small_suit(name):
 
 
 def big_suit(name):
-    """Stands a little right of its picture's middle, clear of the next card."""
-    return Picture(62, 56, suit(name, 50, None, 4, -1.5))
+    """Stands right of its picture's middle, clear of the next card."""
+    return Picture(80, 56, suit(name, 45, None, 17, -1.5))
 
 
 FIGURES = {
@@ -111,7 +112,7 @@ FIGURES = {
 
 def figure(name):
     """Jack, queen or king in the upper right corner."""
-    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(31 -43) scale(.92)"))
+    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(38.5 -46) scale(.77)"))
 
 
 def wild_suit(width, height):
@@ -144,13 +145,13 @@ def bright_frame():
 
 
 def crack():
-    """A card breaks open: lines of light over its face."""
-    lines = "M-16-82L-4-52L-26-30L4-6L-14 22L12 48L-1 82M-26-30L-59-16M4-6L40-26L59-19M-14 22L-48 44M12 48L46 62"
-    return Picture(
-        WIDTH,
-        HEIGHT,
-        path(lines, line("#5a2a92", 9, 0.35)) + path(lines, line("#ffffff", 4)) + path(lines, line("#2a0f48", 1.6)),
+    """A card breaks open, and light shines through."""
+    gaps = (
+        "M-12-86L-3-50L-22-28L6-4L-11 24L12 50L0 86L7 50L-2 25L15-5L-11-27L7-51Z"
+        "M-15-32L-40-22L-63-10L-16-27ZM8 1L38-12L63-26L10-5ZM-8 19L-34 31L-60 50L-7 23ZM10 45L34 53L60 68L9 49Z"
     )
+    light = path(gaps, f'{edge("#ffb347", 12)} fill="none" {shadow(.7, 4)}')
+    return Picture(WIDTH, HEIGHT, light + path(gaps, line("#f2a032", 2)) + path(gaps, fill("#fffdf0")))
 
 
 # ---- whole cards ----------------------------------------------------------------------------------------------
@@ -185,7 +186,7 @@ def joker(colour=True):
         + cheeks
     )
     letters = "".join(words(letter, 25, ink, -38, -61 + 26 * i, rim=None) for i, letter in enumerate("JOKER"))
-    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(29 -2) scale(.88)") + letters)
+    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(37 -2) scale(.74)") + letters)
 
 
 def back_pattern(width, height, radius):

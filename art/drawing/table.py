@@ -304,21 +304,11 @@ HEROES = {
 <circle cx="10" cy="-4" r="5" fill="#fff"/>
 <circle cx="-9" cy="-3.5" r="2.6" fill="#1f2629"/><circle cx="9" cy="-3.5" r="2.6" fill="#1f2629"/>
 <ellipse cy="1.5" rx="4" ry="3" fill="#a06a48"/>""",
-    "player": """<rect x="-44" y="-44" width="88" height="88" fill="url(#sky)"/><circle cy="-6" r="38" fill="#fff" opacity=".3"/>
-<path d="M-42 44C-40 27-24 21 0 21C24 21 40 27 42 44Z" fill="url(#red)"/><path d="M-9 20V30Q0 35 9 30V20Z" fill="#f0c9a0"/>
-<path d="M-12 22L0 34L12 22L14 27L0 41L-14 27Z" fill="#ffe6a3"/>
-<path d="M-25 4C-31-24-18-37 0-37C18-37 31-24 25 4C22 8 18 8 16 4H-16C-18 8-22 8-25 4Z" fill="#3a2a24"/>
-<path d="M-21-8C-21 14-12 24 0 24C12 24 21 14 21-8C21-20-21-20-21-8Z" fill="#fbdcb8"/>
-<path d="M-24-4C-22-24-12-28 0-28C12-28 22-24 24-4C18-8 15-13 14-18C6-10-10-9-16-14C-18-10-20-7-24-4Z" fill="#3a2a24"/>
-<circle cx="-8.5" cy="-1" r="2.8" fill="#2b2523"/><circle cx="8.5" cy="-1" r="2.8" fill="#2b2523"/>
-<circle cx="-7.6" cy="-2" r=".9" fill="#fff"/><circle cx="9.4" cy="-2" r=".9" fill="#fff"/>
-<circle cx="-13" cy="6" r="4" fill="#f2a08a" opacity=".6"/><circle cx="13" cy="6" r="4" fill="#f2a08a" opacity=".6"/>
-<path d="M-6 9Q0 16 6 9" fill="none" stroke="#a8452f" stroke-width="2.4" stroke-linecap="round"/>""",
 }
 
 
 def hero(name, size=88):
-    """The three faces of the offline table."""
+    """The computer players of the offline table."""
     return scaled(size, 88, f'<g clip-path="url(#portrait)">{HEROES[name]}</g>')
 
 

@@ -167,7 +167,7 @@ RESULT = {
 }
 
 PLAYERS = {
-    "singlegameavatar/1.png": hero("player"),
+    "singlegameavatar/1.png": portrait(88, 1),  # as in the lobby
     "singlegameavatar/guanyu.png": hero("guanyu"),
     "singlegameavatar/zhangfei.png": hero("zhangfei"),
     "doudizhu/img_Player_MyAvatarBackground.png": avatar_frame(100, "gold"),
