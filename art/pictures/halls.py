@@ -12,8 +12,8 @@ CARDS = fan(100, ("K", "heart"), ("A", "spade"), ("2", "diamond"))
 
 def place(caption, tone="red", sign=None):
     """A place to play: two cards, and what is special about it."""
-    cards = fan(74, ("K", "heart"), ("A", "spade"))
-    return tile(124, 160, caption, group(110, 84, (cards, 0, 0), *([(sign, 0, 26)] if sign else [])), tone)
+    cards = fan(100, ("K", "heart"), ("A", "spade"))
+    return tile(124, 160, caption, group(110, 84, (cards, 0, 0), *([(sign, 0, 30)] if sign else [])), tone)
 
 
 CHOOSER = {
