@@ -17,7 +17,7 @@ CInformItemCellJV* CInformItemCellJV::create(const SSysNoticeMsg& notice) {
     constexpr Size date{200, 28};
     auto* cell =
         make<CInformItemCellJV>(notice.m_strTitle, notice.m_strSummary, left, right - left - date.width - 16);
-    auto* time = FittedLabel::create(notice.m_strTimeAdded, 19, date, Align::Right);
+    auto* time = FittedLabel::create(notice.m_strTimeAdded, 19, date, Align::Right, "Arial");
     time->setColor(paleInk);
     time->setPosition({right - date.width / 2, titleY});
     cell->addChild(time);
@@ -52,7 +52,7 @@ bool CInformItemCellJV::init(const std::string& title, const std::string& summar
     heading->setColor(ink);
     heading->setPosition({titleLeft + titleWidth / 2, titleY});
     addChild(heading);
-    auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left);
+    auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left, "Arial");
     text->setColor(paleInk);
     text->setPosition({(left + right) / 2, summaryY});
     addChild(text);

@@ -37,23 +37,27 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     portrait->load(kicker.m_strAvatar);
     addChild(portrait);
 
-    const auto addText = [this](const std::string& text, float size, Point place, Size box, Color color,
-                                Align align = Align::Left) {
-        auto* label = FittedLabel::create(text, size, box, align);
+    const auto addText = [this](FittedLabel* label, Point place, Color color) {
         label->setPosition(place);
         label->setColor(color);
         addChild(label);
     };
     constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
     const std::string& name = kicker.m_strNickName;
-    addText(Utility::shortCutString(name, 0, 10), 20, nameAt, {128, 28}, pale, Align::Center);
-    addText(localized("%s kick you to out of the game", name), 28, {56, 102}, {312, 112}, cream);
-    addText(localized("when you become VIP, no player can kick you out of the game"), 20, {0, -10}, {440, 30},
-            pale);
+    addText(FittedLabel::create(Utility::shortCutString(name, 0, 10), 20, {128, 28}), nameAt, pale);
     addText(
+        FittedLabel::create(localized("%s kick you to out of the game", name), 28, {312, 112}, Align::Left),
+        {56, 102}, cream);
+    const std::string news[] = {
+        localized("when you become VIP, no player can kick you out of the game"),
         localized(
             "when you become VIP, system will reward you some cards to kick other player out of the game."),
-        20, {0, -46}, {440, 30}, pale);
+    };
+    float y = -10;
+    for (const auto& line : news) {
+        addText(FittedLabel::create(line, 20, {440, 30}, Align::Left, "Arial"), {0, y}, pale);
+        y -= 36;
+    }
 
     addButton("bn_Confirmation_Cancel_s01.png", "OK", {-112, -130}, &CKickTips::ok_);
     addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);

@@ -1,18 +1,19 @@
 #include "FittedLabel.h"
 
+#include <algorithm>
+
+#include "Format.h"
+
 using namespace engine;
 
-namespace {
-constexpr auto font = "Arial Bold";
-constexpr float smallest = 12;
-}  // namespace
-
-FittedLabel* FittedLabel::create(std::string_view text, float fontSize, Size box, Align align) {
-    return make<FittedLabel>(text, fontSize, box, align);
+FittedLabel* FittedLabel::create(std::string_view text, float fontSize, Size box, Align align,
+                                 std::string_view font) {
+    return make<FittedLabel>(text, fontSize, box, align, font);
 }
 
-bool FittedLabel::init(std::string_view text, float fontSize, Size box, Align align) {
+bool FittedLabel::init(std::string_view text, float fontSize, Size box, Align align, std::string_view font) {
     if (!Label::init("", font, fontSize, box, align, VAlign::Center)) return false;
+    font_ = font;
     fontSize_ = fontSize;
     box_ = box;
     align_ = align;
@@ -21,11 +22,19 @@ bool FittedLabel::init(std::string_view text, float fontSize, Size box, Align al
 }
 
 void FittedLabel::setText(std::string_view text) {
-    Label::setText(text);
+    constexpr float smallest = 12;
+    const std::string whole(text);
+    Label::setText(whole);
     // Free in its height, the label tells how much room the wrapped text takes.
     setBox({box_.width, 0}, align_);
     float size = fontSize_;
-    setFont(font, size);
-    while (contentSize().height > box_.height && size > smallest) setFont(font, --size);
+    setFont(font_, size);
+    while (contentSize().height > box_.height && size > smallest) setFont(font_, --size);
+
+    const float room = std::max(box_.height, 2 * smallest);  // one line always stays
+    for (std::size_t length = whole.size(); contentSize().height > room && length > 0;) {
+        length = length * 9 / 10;
+        Label::setText(cutToBytes(whole, length) + "…");
+    }
     setBox(box_, align_, VAlign::Center);
 }

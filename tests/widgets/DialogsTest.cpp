@@ -219,10 +219,18 @@ TEST_F(Dialogs, AwkwardTextsStayWithinTheirDialogs) {
         SuserFullInfo kicker;
         kicker.m_strNickName = text;
         add(CKickTips::create(kicker), center);
-        EXPECT_TRUE(text.empty() || screen.shows(text));
+        EXPECT_TRUE(text.empty() || screen.shows(cutToBytes(text, 12)));
         screen.tap("确定");
     }
     EXPECT_TRUE(screen.captions().empty());
+}
+
+TEST_F(Dialogs, ATextMuchTooLongForItsPlaceEndsInDots) {
+    auto* label = add(FittedLabel::create(std::string(3000, 'W'), 20, {200, 28}));
+    EXPECT_THAT(label->text(), testing::MatchesRegex("W+…"));
+    EXPECT_LE(Label::create(label->text(), "Arial Bold", 12)->contentSize().width, 200);
+    label->setText("短");
+    EXPECT_EQ(label->text(), "短");
 }
 
 TEST_F(Dialogs, ANoticeOfAKickIsReplacedByTheNextOne) {
