@@ -12,8 +12,8 @@
 #include <cstring>
 #include <thread>
 
-#include "engine/Services.h"
 #include "packet.pb.h"
+#include "uiutil.h"
 
 namespace {
 
@@ -71,7 +71,7 @@ void Connection::close() {
 }
 
 void Connection::lose(const std::string& why) {
-    engine::log("Connection to the " + name_ + " lost: " + why);
+    uiutil::log2("Connection to the %s lost: %s", name_, why);
     close();
     isLost_ = true;
 }

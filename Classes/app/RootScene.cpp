@@ -84,7 +84,7 @@ void RootScene::observeAll() {
 
 void RootScene::show(const ScreenEntry& screen) {
     if (screen.canOpen && !screen.canOpen()) {
-        return engine::log("There is nothing to show for " + std::string(screen.notification));
+        return uiutil::log2("There is nothing to show for %s", screen.notification);
     }
     if (!screen.create) return TipLayer::showNotice(localized("coming soon"));
 

@@ -64,8 +64,6 @@ std::string Utility::GetSimpleNumWithNegative(std::int64_t value, bool abbreviat
 
 std::string Utility::GetSimlpStrOfWholeNum(std::int64_t value) { return inUnits(value, wholeUnits, false); }
 
-int Utility::getDigit(std::uint32_t number) { return static_cast<int>(std::to_string(number).size()); }
-
 std::string Utility::getNumImg(char character, ENumImgCorlor color) {
     return format(entry(digitPictures, static_cast<int>(color)), character);
 }

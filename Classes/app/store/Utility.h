@@ -33,7 +33,6 @@ std::string GetSimpleNumWithNegative(std::int64_t value, bool abbreviate = false
 
 // The same without decimals, from a thousand up.
 std::string GetSimlpStrOfWholeNum(std::int64_t value);
-int getDigit(std::uint32_t number);
 
 // The picture of one character.
 std::string getNumImg(char character, ENumImgCorlor color);

@@ -39,6 +39,7 @@ PictureItem* uiutil::create_menuitem(std::string_view picture, MenuItem::Callbac
 
 // Each line ends in LF and CR, in this order, for those who read the file.
 void uiutil::appendToLog(std::string_view line) {
+    log(line);
     const std::time_t now = clock::wallTime();
     std::tm time{};
     localtime_r(&now, &time);

@@ -16,7 +16,7 @@ void set_HA();
 // A button of one picture, which shrinks a little and darkens while pressed.
 engine::PictureItem* create_menuitem(std::string_view picture, engine::MenuItem::Callback callback);
 
-// Appends a line with the time to the log file beside the settings.
+// Tells what went wrong, also to the log file beside the settings, with the time.
 void appendToLog(std::string_view line);
 template <class... Values>
 void log2(std::string_view text, const Values&... values) {
