@@ -8,7 +8,6 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NotificationNames.h"
-#include "packet.pb.h"
 
 // The rows of the receiver's table, by topic.
 void addLoginAnswers(NetworkMsgReceiver& receiver);   // connection and login

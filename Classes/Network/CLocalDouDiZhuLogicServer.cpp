@@ -1,7 +1,6 @@
 #include "CLocalDouDiZhuLogicServer.h"
 
 #include "ClientGameServer/DouDiZhu.pb.h"
-#include "GameType.h"
 #include "LogicData.h"
 #include "Play.h"
 #include "engine/Services.h"
@@ -34,7 +33,7 @@ bool CLocalDouDiZhuLogicServer::init(Players players, Tell tell, Settle settle) 
 }
 
 void CLocalDouDiZhuLogicServer::GetTableInfo(GameServer::TableInfo& table) const {
-    table.set_gametype(GameServer::EnumGameType(GAME_DOUDIZHU));
+    table.set_gametype(GameServer::enumGameTypeDouDiZhu);
     table.set_tableid(0);
     table.set_seatcount(3);
     for (int seat = 0; seat < 3; ++seat) {
@@ -82,9 +81,8 @@ void CLocalDouDiZhuLogicServer::OnUserAction(int seat, const GameServer::GameSer
     }
 }
 
-template <class Message>
-void CLocalDouDiZhuLogicServer::tellAll(int code, const Message& message) {
-    tell_(logicData(code, message));
+void CLocalDouDiZhuLogicServer::tell(int code, const google::protobuf::MessageLite& event) {
+    tell_(logicData(code, event));
 }
 
 // The computer players are always ready.
@@ -92,7 +90,7 @@ void CLocalDouDiZhuLogicServer::OnUserPrepare(int seat) {
     if (phase_ != Phase::Waiting) return;
     DouDiZhu::DouDiZhuServerPrepare ready;
     ready.set_seatid(seat);
-    tellAll(DouDiZhu::enumLogicMsgServerPrepare, ready);
+    tell(DouDiZhu::enumLogicMsgServerPrepare, ready);
     deal();
 }
 
@@ -115,7 +113,7 @@ void CLocalDouDiZhuLogicServer::deal() {
     dealt.set_currentuser(current_);
     dealt.set_mintimes(1);
     dealt.set_maxtimes(highestPossibleBid);
-    tellAll(DouDiZhu::enumLogicMsgServerSendCard, dealt);
+    tell(DouDiZhu::enumLogicMsgServerSendCard, dealt);
     askRobot(afterDeal);
 }
 
@@ -136,7 +134,7 @@ void CLocalDouDiZhuLogicServer::OnUserLandScore(int seat, int bid) {
     made.set_currentuser(current_);
     made.set_mintimes(over ? -1 : highestBid_ + 1);
     made.set_maxtimes(over ? -1 : highestPossibleBid);
-    tellAll(DouDiZhu::enumLogicMsgServerLandScore, made);
+    tell(DouDiZhu::enumLogicMsgServerLandScore, made);
 
     if (!over) return askRobot(thinking);
     if (highestBidder_ < 0) return deal();
@@ -157,7 +155,7 @@ void CLocalDouDiZhuLogicServer::startGame(int landlord) {
     start.set_dizhuseatid(landlord);
     putCards(bottom_, start.mutable_dizhucard());
     start.set_currentuser(landlord);
-    tellAll(DouDiZhu::enumLogicMsgServerGameStart, start);
+    tell(DouDiZhu::enumLogicMsgServerGameStart, start);
     askRobot(afterBottomCards);
 }
 
@@ -179,7 +177,7 @@ void CLocalDouDiZhuLogicServer::OnUserPlayCard(int seat, const Cards& cards) {
     played.set_seatid(seat);
     putCards(cards, played.mutable_cards());
     played.set_currentuser(current_);
-    tellAll(DouDiZhu::enumLogicMsgServerPlayCard, played);
+    tell(DouDiZhu::enumLogicMsgServerPlayCard, played);
 
     bombs_ += play.type == enumCardTypeBomb;
     rockets_ += play.type == enumCardTypeRocket;
@@ -196,7 +194,7 @@ void CLocalDouDiZhuLogicServer::OnUserPassCard(int seat) {
     passed.set_seatid(seat);
     passed.set_newturn(current_ == lastSeat_);
     passed.set_currentuser(current_);
-    tellAll(DouDiZhu::enumLogicMsgServerPassCard, passed);
+    tell(DouDiZhu::enumLogicMsgServerPassCard, passed);
     askRobot(thinking);
 }
 
@@ -204,7 +202,7 @@ void CLocalDouDiZhuLogicServer::doubleTimes() {
     times_ *= 2;
     DouDiZhu::DouDiZhuServerTimesChanged changed;
     changed.set_newtimes(times_);
-    tellAll(DouDiZhu::enumLogicMsgServerTimesChanged, changed);
+    tell(DouDiZhu::enumLogicMsgServerTimesChanged, changed);
 }
 
 void CLocalDouDiZhuLogicServer::stopGame(int winner) {
@@ -233,7 +231,7 @@ void CLocalDouDiZhuLogicServer::stopGame(int winner) {
     stop.set_bombcount(bombs_);
     stop.set_misslecount(rockets_);
     stop.set_springcount(spring);
-    tellAll(DouDiZhu::enumLogicMsgServerGameStop, stop);
+    tell(DouDiZhu::enumLogicMsgServerGameStop, stop);
 }
 
 // Lets the computer player whose turn it is answer after a while.

@@ -9,6 +9,9 @@
 #include "CLocalDouDiZhuRobot.h"
 #include "engine/Node.h"
 
+namespace google::protobuf {
+class MessageLite;
+}
 namespace GameServer {
 class TableInfo;
 }
@@ -54,8 +57,7 @@ private:
     void doubleTimes();
     void askRobot(float delay);
     rules::Cards playToBeat() const { return lastSeat_ == current_ ? rules::Cards{} : lastPlay_; }
-    template <class Message>
-    void tellAll(int code, const Message& message);
+    void tell(int code, const google::protobuf::MessageLite& event);
 
     Players players_;
     Tell tell_;

@@ -55,6 +55,7 @@ void askForNews() {
 void takeLogin(const GameServer::LoginResponse& answer) {
     if (answer.result() == 0) {
         store().answers->m_LoginResponse = answer;
+        store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
         store().InitMyUserInfo(answer);
         store().m_bLoggedIn = true;
         store().m_SignIn.isFirstLoginToday = answer.isfirstlogintoday() == 1;

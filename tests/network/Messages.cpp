@@ -22,7 +22,9 @@
 using namespace GameServer;
 using testing::ElementsAre;
 using testing::ElementsAreArray;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 namespace {
 
@@ -85,6 +87,17 @@ TEST_F(Messages, OfATournamentTableOpenItsPagesOnce) {
     EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
                                           NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK,
                                           NOTIFICATION_TOURNAMENT_SHOWDESCRIBEOFROOM));
+}
+
+TEST_F(Messages, OfALoginLeaveNoPasswordBehind) {
+    LoginResponse answer;
+    answer.set_result(0);
+    answer.mutable_basicuserinfo()->set_userid(somebody);
+    answer.mutable_baggageinfo()->set_userid(somebody);
+    answer.mutable_baggageinfo()->set_cofferpassword("secret");
+    hear(20002, answer);
+    EXPECT_EQ(store.m_MyUserInfo.m_uUserID, somebody);
+    EXPECT_THAT(store.answers->m_LoginResponse.SerializeAsString(), Not(HasSubstr("secret")));
 }
 
 // While a player without chips is offered some, he must not be shown out.

@@ -33,31 +33,34 @@ constexpr int mySeat = CLocalDouDiZhuLogicServer::playerSeat;
 class SimplePlayer {
 public:
     SimplePlayer() {
-        observe<DouDiZhuServerSendCard>(NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD, [this](const auto& deal) {
-            hand = cardsFrom(deal.cards()).value();
-            isBidding = true;
-            turn = deal.currentuser();
-        });
-        observe<DouDiZhuServerLandScore>(NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
-                                         [this](const auto& bid) { turn = bid.currentuser(); });
-        observe<DouDiZhuServerGameStart>(NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART,
-                                         [this](const auto& start) {
-                                             if (start.dizhuseatid() == mySeat)
-                                                 hand.add(cardsFrom(start.dizhucard()).value());
-                                             isBidding = false;
-                                             turn = lastSeat = start.currentuser();
-                                         });
-        observe<DouDiZhuServerPlayCard>(NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD, [this](const auto& play) {
-            if (play.seatid() == mySeat) hand.remove(cardsFrom(play.cards()).value());
-            lastSeat = play.seatid();
-            turn = play.currentuser();
-        });
-        observe<DouDiZhuServerPassCard>(NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD,
-                                        [this](const auto& pass) { turn = pass.currentuser(); });
-        observe<DouDiZhuServerGameStop>(NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP,
-                                        [this](const auto&) { isOver = true; });
-        observe<GameServer::ClientGameServerOffline2OnlineResponse>(
-            NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, [this](const auto& answer) {
+        listen<DouDiZhuServerSendCard>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD,
+                                       [this](const auto& deal) {
+                                           hand = cardsFrom(deal.cards()).value();
+                                           isBidding = true;
+                                           turn = deal.currentuser();
+                                       });
+        listen<DouDiZhuServerLandScore>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
+                                        [this](const auto& bid) { turn = bid.currentuser(); });
+        listen<DouDiZhuServerGameStart>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART,
+                                        [this](const auto& start) {
+                                            if (start.dizhuseatid() == mySeat)
+                                                hand.add(cardsFrom(start.dizhucard()).value());
+                                            isBidding = false;
+                                            turn = lastSeat = start.currentuser();
+                                        });
+        listen<DouDiZhuServerPlayCard>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD,
+                                       [this](const auto& play) {
+                                           if (play.seatid() == mySeat)
+                                               hand.remove(cardsFrom(play.cards()).value());
+                                           lastSeat = play.seatid();
+                                           turn = play.currentuser();
+                                       });
+        listen<DouDiZhuServerPassCard>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD,
+                                       [this](const auto& pass) { turn = pass.currentuser(); });
+        listen<DouDiZhuServerGameStop>(ear_, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP,
+                                       [this](const auto&) { isOver = true; });
+        listen<GameServer::ClientGameServerOffline2OnlineResponse>(
+            ear_, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, [this](const auto& answer) {
                 DouDiZhuOffline2OnlineGameScene scene;
                 ASSERT_TRUE(scene.ParseFromString(answer.offline2onlinegamescene()));
                 hand = cardsFrom(scene.mycards()).value();
@@ -87,14 +90,6 @@ public:
     int turn = -1, lastSeat = -1, returns = 0;
 
 private:
-    template <class Message>
-    void observe(std::string_view name, auto action) {
-        engine::observe(ear_, name, [action](const engine::Payload& payload) {
-            const Message* held = message<Message>(payload);
-            ASSERT_TRUE(held);
-            action(*held);
-        });
-    }
     engine::Ref<engine::Node> ear_ = engine::Node::create();
 };
 

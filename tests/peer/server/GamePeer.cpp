@@ -11,7 +11,6 @@
 #include "ClientGameServer/ZavaRuDouDiZhu.pb.h"
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "Commands.h"
-#include "Envelope.h"
 #include "GameType.h"
 #include "LogicData.h"
 #include "engine/Director.h"

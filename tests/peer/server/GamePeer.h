@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "CLocalDouDiZhuLogicServer.h"
+#include "Envelope.h"
 #include "RunningHand.h"
 #include "ScriptedHand.h"
 #include "Wire.h"
@@ -35,8 +36,7 @@ public:
     template <class Request>
     void on(int command, std::function<void(const Request&)> answer) {
         answers_[command] = [answer](const std::string& body) {
-            Request request;
-            if (request.ParseFromString(body)) answer(request);
+            if (const auto request = readAs<Request>(body)) answer(*request);
         };
     }
     // Says something to the player, asked or not.
