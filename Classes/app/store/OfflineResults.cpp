@@ -5,9 +5,9 @@
 #include <bit>
 #include <cstdint>
 #include <cstring>
-#include <limits>
 #include <string>
 
+#include "Amount.h"
 #include "HostFile.h"
 #include "SettingsKeys.h"
 #include "engine/Services.h"
@@ -20,12 +20,6 @@ using Numbers = std::array<std::int32_t, 3>;
 static_assert(std::endian::native == std::endian::little);
 
 std::string filePath() { return hostFile("SaveLocalData.zorvanite"); }
-
-// A fortune doesn't turn into a debt when it grows too large.
-int addWithin(std::int64_t a, std::int64_t b) {
-    using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<std::int64_t>(a + b, Limits::min(), Limits::max()));
-}
 
 }  // namespace
 
@@ -43,7 +37,9 @@ void OfflineResults::load() {
 }
 
 void OfflineResults::add(int scoreChange, int won, int lost) {
-    *this = {addWithin(score, scoreChange), addWithin(wins, won), addWithin(losses, lost)};
+    increase(score, scoreChange);
+    increase(wins, won);
+    increase(losses, lost);
     if (const std::string path = filePath(); !path.empty()) {
         const Numbers numbers{score, wins, losses};
         engine::files::write(path, {reinterpret_cast<const char*>(numbers.data()), sizeof numbers});
