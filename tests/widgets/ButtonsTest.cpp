@@ -92,6 +92,19 @@ TEST_F(Buttons, AnAvatarShowsWhoSitsThere) {
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(Buttons, APictureFromTheNetTakesThePlaceOfItsStandIn) {
+    auto* picture = add(RemotePicture::create("img_Player_MyAvatar.png", {88, 88}), center);
+    picture->load("face/7.png");
+    const auto arrive = [](const std::string& url) {
+        post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, DownloadInfo{"img_White_Bean.png", url, "", ""});
+    };
+    arrive("face/8.png");
+    EXPECT_FALSE(picture->isLoaded());
+    arrive("face/7.png");
+    EXPECT_EQ(picture->picture(), "img_White_Bean.png");
+    EXPECT_FLOAT_EQ(std::max(picture->worldBox().size.width, picture->worldBox().size.height), 88);
+}
+
 TEST_F(Buttons, TheTickerShowsTheNewestMessageInItsColour) {
     struct Listener : Node, ControlBroadcastDelegate {
         int clicks = 0;
