@@ -63,8 +63,9 @@ public:
 private:
     Mixer() {
         if (!open()) {
+            log("There is no sound device; the game goes on in silence.");
             SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
-            if (!open()) log(std::string("No sound: ") + SDL_GetError());
+            open();
         }
         Mix_AllocateChannels(channels);
     }
@@ -77,9 +78,14 @@ private:
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
 
+    // Where no device is listed none is tried: sound libraries complain at length.
     static bool open() {
-        return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-               Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
+        if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+        if (SDL_GetNumAudioDevices(0) != 0 &&
+            Mix_OpenAudio(MIX_DEFAULT_FREQUENCY, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0)
+            return true;
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);
+        return false;
     }
 
     static std::optional<std::filesystem::path> find(std::string_view name) {

@@ -299,8 +299,8 @@ void EditBox::endEditing() {
 }
 
 void EditBox::onEnter() {
-    Layer::onEnter();
     registerTouch(this, state_->priority, true);
+    Layer::onEnter();
 }
 
 void EditBox::onExit() {

@@ -201,8 +201,8 @@ bool ScrollView::cutsAway(Point world) const { return state_->clipping && !isIns
 
 void ScrollView::onEnter() {
     state_->touched = state_->dragging = false;
-    Layer::onEnter();
     registerTouch(this, state_->priority, state_->swallow);
+    Layer::onEnter();
 }
 
 bool ScrollView::ccTouchBegan(const Touch& touch) {

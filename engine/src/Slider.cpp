@@ -64,8 +64,8 @@ void Slider::setTouchPriority(int priority) {
 }
 
 void Slider::onEnter() {
-    Layer::onEnter();
     registerTouch(this, priority_, true);
+    Layer::onEnter();
 }
 
 bool Slider::ccTouchBegan(const Touch& touch) {

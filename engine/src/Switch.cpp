@@ -56,8 +56,8 @@ void Switch::setTouchPriority(int priority) {
 }
 
 void Switch::onEnter() {
-    Layer::onEnter();
     registerTouch(this, priority_, true);
+    Layer::onEnter();
 }
 
 bool Switch::ccTouchBegan(const Touch& touch) {

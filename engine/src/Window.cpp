@@ -24,12 +24,12 @@ bool hasDisplay() {
     return driver != "dummy" && driver != "offscreen" && driver != "evdev";
 }
 
-// Most of the display, in the shape of the orientation, but never so large that
+// Most of the display, in the shape of the design, but never so large that
 // pictures show larger than they were drawn.
-SDL_Point sizeOn(int display) {
+SDL_Point sizeOn(int display, Size design) {
     SDL_Rect room{0, 0, 1280, 720};
     SDL_GetDisplayUsableBounds(display, &room);
-    const auto [width, height] = design();
+    const auto [width, height] = design;
     const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
                                   0.9f * static_cast<float>(room.h) / height, pictureDensity});
     return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
@@ -47,7 +47,7 @@ bool Window::open(const std::string& title) {
         log("There is no display to open a window on.");
         return false;
     }
-    const SDL_Point size = sizeOn(0);
+    const SDL_Point size = sizeOn(0, design());
     SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                           size.x, size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
@@ -73,9 +73,21 @@ void Window::close() {
 
 void Window::fit() {
     if (!window_) return;
-    const SDL_Point size = sizeOn(std::max(SDL_GetWindowDisplayIndex(window_.get()), 0));
-    SDL_SetWindowSize(window_.get(), size.x, size.y);
-    SDL_SetWindowPosition(window_.get(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    SDL_Window* window = window_.get();
+    // One that fills the display would keep its size.
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(window);
+
+    const int display = std::max(SDL_GetWindowDisplayIndex(window), 0);
+    const SDL_Point before = sizeOn(display, {design().height, design().width});
+    const SDL_Point size = sizeOn(display, design());
+    // A player who made it smaller wants it so; whole percents bear the rounding
+    // of many turns.
+    SDL_Point now = before;
+    SDL_GetWindowSize(window, &now.x, &now.y);
+    const int percent =
+        std::min({100, (100 * now.x + before.x / 2) / before.x, (100 * now.y + before.y / 2) / before.y});
+    SDL_SetWindowSize(window, size.x * percent / 100, size.y * percent / 100);
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
 
 void Window::openMemory() {
@@ -169,7 +181,8 @@ void Window::handle(const SDL_Event& event) {
         case SDL_TEXTINPUT:
             return director.typeText(event.text.text);
         case SDL_KEYDOWN:
-            if (event.key.keysym.sym == SDLK_ESCAPE) return director.backKey();
+            // Held down it would close one screen after another.
+            if (event.key.keysym.sym == SDLK_ESCAPE && !event.key.repeat) return director.backKey();
             if (const auto key = keys.find(event.key.keysym.sym); key != keys.end())
                 director.typeKey(key->second);
             return;

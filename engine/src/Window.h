@@ -18,7 +18,7 @@ public:
     // False, with a log line, when there is no display.
     bool open(const std::string& title);
     void close();
-    // Takes the shape of the orientation again.
+    // Takes the shape of the orientation after it was turned.
     void fit();
 
     void draw(Node* scene);

@@ -23,8 +23,10 @@ std::string silence() {
 }  // namespace
 
 TEST(Audio, PlaysWithoutASoundDevice) {
-    setenv("SDL_AUDIODRIVER", "none of these", 1);
     const TempFolder folder;
+    // A driver that is there, with a device that can't be opened.
+    setenv("SDL_AUDIODRIVER", "disk", 1);
+    setenv("SDL_DISKAUDIOFILE", (folder / "none/device").c_str(), 1);
     engine::files::setResourceRoot(folder.path(), "game/", "x3");
     engine::files::write(folder / "game/music.wav", silence());
     engine::files::write(folder / "game/broken.mp3", "no music");

@@ -5,6 +5,7 @@
 #include "Stage.h"
 #include "TempFolder.h"
 #include "engine/EditBox.h"
+#include "engine/Menu.h"
 #include "engine/Services.h"
 #include "engine/TableView.h"
 
@@ -152,6 +153,19 @@ TEST_F(Lists, MayBeReloadedOrRemovedByTheirOwnRows) {
     EXPECT_EQ(screen->events.back(), "still here");
     frames(2);
     tap(row(0));
+}
+
+TEST_F(Lists, LeaveATapToTheButtonsInTheirRows) {
+    auto* button = MenuItem::create(note("button"));
+    button->setContentSize({100, 100});
+    table->cellAtIndex(0)->addChild(Menu::create({button}));
+    const Ref<Node> kept = screen;
+    for (int visit = 0; visit < 2; ++visit) {
+        tap({110, 360});
+        EXPECT_EQ(seen(), Events{"button"});
+        screen->removeFromParent();
+        scene->addChild(screen);  // with the rows it had
+    }
 }
 
 TEST_F(Lists, SwingOnAndComeBackFromTheirEnds) {
