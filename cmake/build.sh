@@ -28,7 +28,7 @@ if [[ $missing ]]; then
         fail "The packages could not be installed; apt-get says why above. Is there a network?"
 fi
 
-if [[ ! -e $folder/build.ninja || cmake/build.sh -nt $folder/build.ninja ]]; then
+if [[ ! -e $folder/build.ninja || $(find play check cmake/build.sh -newer "$folder/build.ninja") ]]; then
     cmake -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER_LAUNCHER="$(command -v ccache || true)" "${@:3}"
 fi
 cmake --build "$folder" --target "$target"

@@ -15,21 +15,13 @@ constexpr float margin = 10;  // between the ground's sides and the text
 constexpr float caretWidth = 2;
 constexpr float blinkSeconds = 0.5f;
 
-bool isInCharacter(char byte) { return (byte & 0xC0) == 0x80; }  // any byte of a character but its first
-
 int characters(std::string_view text) {
-    return static_cast<int>(std::ranges::count_if(text, [](char byte) { return !isInCharacter(byte); }));
+    return static_cast<int>(std::ranges::count_if(text, startsCharacter));
 }
 
-std::size_t next(std::string_view text, std::size_t at) {
-    if (at < text.size()) ++at;
-    while (at < text.size() && isInCharacter(text[at])) ++at;
-    return at;
-}
-
-std::size_t previous(std::string_view text, std::size_t at) {
+std::size_t previousCharacter(std::string_view text, std::size_t at) {
     if (at > 0) --at;
-    while (at > 0 && isInCharacter(text[at])) --at;
+    while (at > 0 && !startsCharacter(text[at])) --at;
     return at;
 }
 
@@ -97,7 +89,7 @@ std::size_t EditBox::State::nearest(Point world) const {
     const Point place = label->toNode(world) - Point{0, label->contentSize().height};
     std::size_t best = 0;
     float least = std::numeric_limits<float>::max();
-    for (std::size_t at = 0;; at = next(text, at)) {
+    for (std::size_t at = 0;; at = nextCharacter(text, at)) {
         const Point caretPlace = placeOf(at);
         const float rows = std::fabs(caretPlace.y + style.size / 2 - place.y) / style.size;
         const float distance = std::fabs(caretPlace.x - place.x) + std::floor(rows + 0.4f) * 10000;
@@ -145,7 +137,7 @@ void EditBox::State::insert(std::string_view typed) {
     std::string fitting;
     int room = maxLength > 0 ? maxLength - characters(text) : std::numeric_limits<int>::max();
     for (std::size_t at = 0; at < typed.size() && room > 0;) {
-        const auto end = next(typed, at);
+        const auto end = nextCharacter(typed, at);
         const auto character = typed.substr(at, end - at);
         const char first = character.front();
         const bool isControl = (first >= 0 && first < ' ') || first == 0x7f;
@@ -185,13 +177,13 @@ void EditBox::State::key(Director::Key key) {
         case Return:
             return box.endEditing();
         case Backspace:
-            return erase(previous(text, caretAt), caretAt);
+            return erase(previousCharacter(text, caretAt), caretAt);
         case Delete:
-            return erase(caretAt, next(text, caretAt));
+            return erase(caretAt, nextCharacter(text, caretAt));
         case Left:
-            return moveCaret(previous(text, caretAt));
+            return moveCaret(previousCharacter(text, caretAt));
         case Right:
-            return moveCaret(next(text, caretAt));
+            return moveCaret(nextCharacter(text, caretAt));
         case Home:
             return moveCaret(0);
         case End:

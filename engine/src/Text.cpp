@@ -117,15 +117,6 @@ int widthOf(TTF_Font* font, const std::string& line) {
     return width;
 }
 
-bool startsCharacter(char c) { return (static_cast<unsigned char>(c) & 0xC0) != 0x80; }
-
-// Where the character after this one begins.
-std::size_t next(std::string_view text, std::size_t at) {
-    do ++at;
-    while (at < text.size() && !startsCharacter(text[at]));
-    return at;
-}
-
 bool isLatin(char c) { return static_cast<unsigned char>(c) < 0x80 && c != ' '; }
 
 // Chinese may break after every character, words in Latin letters only between
@@ -143,7 +134,7 @@ std::size_t lineEnd(TTF_Font* font, const std::string& text, int limit) {
     int extent = 0, fitting = 0;
     if (!font || TTF_MeasureUTF8(font, text.c_str(), limit, &extent, &fitting) != 0) return text.size();
     std::size_t end = 0;
-    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end = next(text, end);
+    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end = nextCharacter(text, end);
     if (end >= text.size()) return text.size();
     std::size_t good = end;
     while (good > 0 && !mayBreakBefore(text, good)) --good;
@@ -151,6 +142,12 @@ std::size_t lineEnd(TTF_Font* font, const std::string& text, int limit) {
 }
 
 }  // namespace
+
+std::size_t nextCharacter(std::string_view text, std::size_t at) {
+    if (at < text.size()) ++at;
+    while (at < text.size() && !startsCharacter(text[at])) ++at;
+    return at;
+}
 
 float textWidth(std::string_view line, const TextStyle& style) {
     return static_cast<float>(widthOf(openFont(style), std::string(line))) / pictureDensity;

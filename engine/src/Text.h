@@ -22,6 +22,10 @@ struct TextBlock {
     Size size;
 };
 
+// Whether a byte is the first of a character, and where the next one begins.
+inline bool startsCharacter(char byte) { return (byte & 0xC0) != 0x80; }
+std::size_t nextCharacter(std::string_view text, std::size_t at);
+
 // The width of one line, for whoever needs the place of a character.
 float textWidth(std::string_view line, const TextStyle& style);
 
