@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+#include <google/protobuf/stubs/logging.h>
+
 #include "ClientGameServer/DouDiZhu.pb.h"
 #include "ClientGameServer/LaiZiDouDiZhu.pb.h"
 #include "ClientGameServer/ZavaRuDouDiZhu.pb.h"
@@ -68,6 +70,7 @@ TEST(Encoding, IsTheServers) {
 }
 
 TEST(Encoding, DropsNumbersOutsideAnEnumeration) {
+    const google::protobuf::LogSilencer silence;
     using namespace GameServer;
     // An optional field falls back to its default; a required one takes its message along.
     DouDiZhu::DouDiZhuEnterGameResponseCell cell;

@@ -228,7 +228,9 @@ TEST_F(Online, SaysSoWhenNoGameServerCanBeReached) {
     server.takesConnections = false;
     EXPECT_TRUE(fails(server.address()));
     server.takesConnections = true;
-    engine::Settings::shared().setString(SERVICE_DISPATCH, server.address());
+    // A name has to be looked up, and may stand for addresses where nobody listens.
+    const std::string port = server.address().substr(server.address().find(':'));
+    engine::Settings::shared().setString(SERVICE_DISPATCH, "localhost" + port);
     logIn();
 }
 
@@ -266,6 +268,20 @@ TEST_F(Online, PutsTogetherMessagesThatComeInPieces) {
     }
     ASSERT_TRUE(until([] { return store().m_vecChatMsg.size() == 2; }));
     EXPECT_EQ(store().m_vecChatMsg[1].m_strText, line.msg());
+}
+
+TEST_F(Online, SendsInPiecesAndGivesUpWhenNobodyReads) {
+    logIn();
+    std::size_t heard = 0;
+    server.on<GameServer::GameServerTableChat>(command::TABLE_CHAT,
+                                               [&](const auto& line) { heard = line.msg().size(); });
+    const std::string text(1'000'000, 'a');
+    sender().TableChat(1, 1, 1, GameServer::enumChatTypeText, text, "");
+    EXPECT_TRUE(until([&] { return heard == text.size(); }));
+    for (int i = 0; i < 100 && sender().GetStatus(); ++i) {
+        sender().TableChat(1, 1, 1, GameServer::enumChatTypeText, text, "");
+    }
+    EXPECT_FALSE(sender().GetStatus());
 }
 
 // A server may not speak for the phone, nor for the connection itself.
