@@ -66,7 +66,6 @@ TEST_F(Texts, PhoneNumbersAreKnownByTheirFirstDigits) {
     write("phone_text.conf",
           "\xEF\xBB\xBF# numbers\r\n\r\n 1390000 = 北京 "
           "\n1390001=a=b\n#1390002=no\n1390003\n=1390004\n139=short");
-    GameText::LoadPhoneNumber("phone_text.conf");
     EXPECT_EQ(GameText::PhoneText("13900001234"), "北京");
     EXPECT_EQ(GameText::PhoneText("13900011234"), "a");
     EXPECT_EQ(GameText::PhoneText("139"), "short");

@@ -3,13 +3,11 @@
 #include <string>
 #include <string_view>
 
-// What a phone number's first seven digits tell, such as its carrier.
+// Texts from the table "phone_text.conf".
 namespace GameText {
 
-// Reads "prefix = text" lines, once; those with a "#" are remarks.
-void LoadPhoneNumber(std::string_view file);
-
-// Empty for an unknown number.
+// What a phone number's first seven digits tell, such as its carrier; empty for
+// an unknown one.
 std::string PhoneText(std::string_view number);
 
 }  // namespace GameText
