@@ -27,14 +27,17 @@ void FittedLabel::setText(std::string_view text) {
     Label::setText(whole);
     // Free in its height, the label tells how much room the wrapped text takes.
     setBox({box_.width, 0}, align_);
+
+    setFont(font_, smallest);
+    const float room = std::max(box_.height, 2 * smallest);  // one line always stays
+    for (float share = 1; contentSize().height > room;) {
+        share *= std::min(0.9f, room / contentSize().height);
+        Label::setText(cutToBytes(whole, static_cast<std::size_t>(static_cast<float>(whole.size()) * share)) +
+                       "…");
+    }
+
     float size = fontSize_;
     setFont(font_, size);
     while (contentSize().height > box_.height && size > smallest) setFont(font_, --size);
-
-    const float room = std::max(box_.height, 2 * smallest);  // one line always stays
-    for (std::size_t length = whole.size(); contentSize().height > room && length > 0;) {
-        length = length * 9 / 10;
-        Label::setText(cutToBytes(whole, length) + "…");
-    }
     setBox(box_, align_, VAlign::Center);
 }
