@@ -10,13 +10,14 @@ namespace {
 // The server answers logins with this result, and what they said is kept.
 class Login : public Lobby {
 protected:
-    void answerWith(int result) {
-        server.on<GameServer::LoginRequest>(command::LOGIN, [this, result](const auto& request) {
+    void answerWith(int result, bool isHandUnfinished = false) {
+        server.on<GameServer::LoginRequest>(command::LOGIN, [=, this](const auto& request) {
             logins.push_back(request);
             GameServer::LoginResponse answer;
             answer.set_result(result);
+            answer.set_offline2online(isHandUnfinished);
             if (result == 0) *answer.mutable_basicuserinfo() = server.player;
-            server.tell(command::LOGIN + 1, answer);
+            server.tell(command::answerTo(command::LOGIN), answer);
         });
         useServer();
     }
@@ -57,6 +58,14 @@ TEST_F(Login, IsMadeUpForAfterAnOfflineGame) {
     store().endOfflinePlay();
     engine::post(NOTIFICATION_GOTO_MAINMENU);
     EXPECT_TRUE(until([&] { return store().m_bLoggedIn; }));
+}
+
+TEST_F(Login, LeadsBackToAnUnfinishedHandBeforeAWish) {
+    answerWith(0, true);
+    store().setEGTtype(EGTEnterGameType::mall);
+    start();
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    EXPECT_EQ(store().getEGTtype(), EGTEnterGameType::mall) << "it waits for the next login";
 }
 
 TEST_F(Login, TakesTheAccountUsedLast) {

@@ -87,6 +87,30 @@ TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
     EXPECT_TRUE(until([&] { return shows("连不上服务器"); })) << "the row above the dots still works";
 }
 
+// Eight of the nine places stand on the first page.
+TEST_F(Venue, LetsThePlayerChooseAmongItsPlaces) {
+    std::string stud;
+    for (int i = 0; i < 8; ++i) stud += R"({"gameID": 7},)";
+    answer(R"({"result": 1, "data": [{"name": "puke", "type": 3, "data": [)" + stud +
+           R"({"gameID": 14, "strname": "doudizhu"}]}]})");
+    start();
+    ASSERT_TRUE(until([&] { return shows("扑克"); }));
+    tap("扑克");
+    pass(1);
+    show("places");
+    EXPECT_FALSE(shows("经典场"));
+    drag({500, 500}, {300, 500});
+    pass(0.5f);
+    show("places-2");
+    tap("经典场");
+    EXPECT_EQ(host().events().at("gameplaceMaJiang"), 1);
+    EXPECT_FALSE(host().events().contains("gameplaceStud"));
+
+    tap(engine::Point{320, 1000});
+    pass(0.1f);
+    EXPECT_FALSE(shows("经典场")) << "a touch beside the places closes them";
+}
+
 TEST(GamePlace, StartsOtherAppsWithTheLogin) {
     TestHost host;
     auto& store = CDataManager::sharedDataManager();
