@@ -16,7 +16,6 @@
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
 #include "TipLayer.h"
-#include "VersionSwitchManager.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
@@ -43,7 +42,6 @@ GameApplication::GameApplication() {
 
     Director::shared().runScene(&scene);
     post(NOTIFICATION_GOTO_MAINMENU);
-    VersionSwitchManager::sharedVersionSwitchManager();
 
     Director::shared().onBackground = [this] { applicationDidEnterBackground(); };
     Director::shared().onForeground = [this] { applicationWillEnterForeground(); };

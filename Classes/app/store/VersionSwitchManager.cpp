@@ -18,18 +18,19 @@ VersionSwitchManager& VersionSwitchManager::sharedVersionSwitchManager() {
     return one;
 }
 
+VersionSwitchManager::VersionSwitchManager()
+    : enabled_(engine::Settings::shared().getString(UD_KEY_STRING_ADWALL_VERSION_ON) == YES) {}
+
 void VersionSwitchManager::loadAdWallEnabled() {
-    enabled_ = engine::Settings::shared().getString(UD_KEY_STRING_ADWALL_VERSION_ON) == YES;
     if (enabled_) return;
     engine::sendHttp(web::request(web::address(SERVICE_WEB, QUESTION)), nullptr,
                      [this](const engine::HttpResponse& response) {
-                         if (response.ok) take(response.body == "1");
+                         if (response.ok && response.body == "1") allow();
                      });
 }
 
-void VersionSwitchManager::take(bool enabled) {
-    enabled_ = enabled;
-    if (!enabled) return;
+void VersionSwitchManager::allow() {
+    enabled_ = true;
     auto& settings = engine::Settings::shared();
     settings.setString(UD_KEY_STRING_ADWALL_VERSION_ON, YES);
     settings.flush();

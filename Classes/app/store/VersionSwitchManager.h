@@ -5,7 +5,7 @@
 class VersionSwitchManager {
 public:
     static VersionSwitchManager& sharedVersionSwitchManager();
-    VersionSwitchManager() { loadAdWallEnabled(); }
+    VersionSwitchManager();
 
     bool isAdWallEnabled() const { return enabled_; }
 
@@ -14,7 +14,7 @@ public:
     void loadAdWallEnabled();
 
 private:
-    void take(bool enabled);
+    void allow();
 
     bool enabled_ = false;
 };
