@@ -17,7 +17,7 @@ using namespace engine;
 namespace {
 
 constexpr int aboveAll = 2000;
-constexpr float loudspeakerPause = 5;
+constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
 CDataManager& store() { return CDataManager::sharedDataManager(); }
 
@@ -67,6 +67,7 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
         onSHowImprotantActivity();
     });
     observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
+    schedule("updateforfive", vouchersLookedAfter, [this](float) { showVoucherNotice(); });
     schedule("Time2ShowMsg", loudspeakerPause, [](float) {
         if (VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled()) showLoudspeakerMessage();
     });
@@ -78,7 +79,6 @@ void LobbyNews::onEnter() {
     store().m_vecXiaolabaHistory.clear();
     updateNoticeNewStatusImage();
     onShowImprotantSysNotice();
-    showVoucherNotice();
 }
 
 void LobbyNews::onShowImprotantSysNotice() {
@@ -107,9 +107,9 @@ void LobbyNews::updateNoticeNewStatusImage() {
 // Phone credit that could not be paid out has come back as coupons.
 void LobbyNews::showVoucherNotice() {
     if (store().m_bHuaFeiNoticeShown || !popups::exists("popView")) return;
+    actions_->open("popView");  // it reads the amounts
     store().m_bHuaFeiNoticeShown = true;
     store().m_nHuaFeiReturned = store().m_nCouponsForHuaFei = 0;
     Settings::shared().setBool(EXCHANGE_FAILED, false);
     Settings::shared().flush();
-    actions_->open("popView");
 }
