@@ -46,12 +46,8 @@ bool InformLayerExt::init() {
     return true;
 }
 
-// Its first state is the open tab.
 ToggleItem* InformLayerExt::create_radiobox(const char* text, float x, void (InformLayerExt::*open)()) {
-    const std::string caption = localized(text);
-    auto* tab = ToggleItem::create({makeCaptionButton("quendal/shangcheng_tab2.png", caption, nullptr),
-                                    makeCaptionButton("quendal/shangcheng_tab1.png", caption, nullptr)},
-                                   [this, open](auto*) { (this->*open)(); });
+    auto* tab = makeTab(localized(text), [this, open](auto*) { (this->*open)(); });
     tab->setPosition({x, tabsY});
     tabs_->add(tab);
     return tab;

@@ -4,12 +4,33 @@
 
 using namespace engine;
 
+namespace {
+
+// Written a little above the middle, since the shadow below belongs to the picture.
+FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSize, float lift) {
+    const Size size = button.contentSize();
+    auto* label = FittedLabel::create(caption, fontSize, {size.width - 32, size.height - 20});
+    label->setPosition({size.width / 2, size.height / 2 + lift});
+    button.addChild(label);
+    return label;
+}
+
+}  // namespace
+
 PictureItem* makeCaptionButton(std::string_view picture, std::string_view caption,
                                MenuItem::Callback callback) {
     auto* button = PictureItem::create(picture, "", "", std::move(callback));
-    const Size size = button->contentSize();
-    auto* label = FittedLabel::create(caption, 26, {size.width - 32, size.height - 20});
-    label->setPosition({size.width / 2, size.height / 2 + 2});  // the shadow below belongs to the picture
-    button->addChild(label);
+    addCaption(*button, caption, 26, 2);
     return button;
+}
+
+ToggleItem* makeTab(std::string_view caption, MenuItem::Callback callback) {
+    const auto state = [&](const char* picture, Color color, float lift) {
+        auto* tab = PictureItem::create(picture, "", "", nullptr);
+        addCaption(*tab, caption, 31, lift)->setColor(color);
+        return tab;
+    };
+    return ToggleItem::create({state("quendal/shangcheng_tab2.png", {255, 240, 192}, 0),
+                               state("quendal/shangcheng_tab1.png", {205, 185, 138}, 5)},
+                              std::move(callback));
 }

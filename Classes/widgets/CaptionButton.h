@@ -7,3 +7,6 @@
 // A button whose caption the program writes itself, on a picture without words.
 engine::PictureItem* makeCaptionButton(std::string_view picture, std::string_view caption,
                                        engine::MenuItem::Callback callback);
+
+// A tab at the head of a page. Its first state is the open one.
+engine::ToggleItem* makeTab(std::string_view caption, engine::MenuItem::Callback callback);
