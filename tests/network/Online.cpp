@@ -100,6 +100,7 @@ protected:
         engine::Settings::shared().setString(SERVICE_DISPATCH, server.address());
         store().m_nGameType = 0;
         store().m_vecChatMsg.clear();
+        store().m_mapMyTableUserInfo.clear();
         engine::observe(lobby, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [](const auto&) {
             if (sender().GetStatus()) sender().LoginGameServer("guest", "a phone", "secret", "");
         });
