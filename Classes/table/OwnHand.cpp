@@ -111,6 +111,7 @@ void OwnHand::SetCardCanBeSelect(bool can) {
 }
 
 void OwnHand::SelectCard(const Cards& cards) {
+    newCardsRaised_ = false;
     for (const auto& card : hand_) {
         if (holds(cards, card->GetICard())) {
             card->Selected();
@@ -155,8 +156,9 @@ OwnHand::Cards OwnHand::PopSelectedCard(bool landlord) {
         card.SetCanBeSelect(false);
         card.setZ(static_cast<int>(mostCards + i));  // it flies over the hand
         card.stopAllActions();
-        card.runAction(engine::together({engine::moveTo(playTime, placeInPlayedRow(i, played_.size())),
-                                         engine::scaleTo(playTime, playedScale)}));
+        card.runAction(
+            engine::easeOut(engine::together({engine::moveTo(playTime, placeInPlayedRow(i, played_.size())),
+                                              engine::scaleTo(playTime, playedScale)})));
     }
     if (!played_.empty()) played_.back()->SetBeDiZhuCard(landlord);
     ReMoveCard(closeUpTime);
@@ -195,7 +197,7 @@ void OwnHand::markUpTo(Point world) {
 }
 
 bool OwnHand::ccTouchBegan(const engine::Touch& touch) {
-    if (std::exchange(newCardsRaised_, false)) UnSelectAllCard();
+    if (newCardsRaised_) UnSelectAllCard();
     slideFrom_ = -1;
     markUpTo(touch.location);
     return true;

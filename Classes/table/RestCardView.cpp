@@ -7,8 +7,8 @@ namespace {
 
 constexpr engine::Color blue{5, 85, 147};
 constexpr VornImage ground{"doudizhu/img_Gameplay_RestCardBackground.png"};
-constexpr VornText title{"shengyu", blue, "Arial", 22, {}, {-269, 0}};
-constexpr VornText firstCount{"", blue, "Arial", 22, {}, {-200, -13}};
+constexpr VornText title{"shengyu", blue, "Arial Bold", 22, {}, {-269, 0}};
+constexpr VornText firstCount{"", blue, "Arial Bold", 22, {}, {-200, -13}};
 constexpr float countStep = 27;
 
 // Threes stand first, the big joker last.

@@ -22,6 +22,7 @@ namespace {
 
 // Places by seat: right, own, left.
 using Places = std::array<Point, 3>;
+constexpr Places portraits{{{1046, 479}, {88, 267}, {88, 479}}};
 constexpr Places clockPlaces{{{928, 460}, {568, 335}, {211, 460}}};
 constexpr Places bubblePlaces{{{924, 486}, {210, 270}, {210, 486}}};
 constexpr Places actionPlaces{{{921, 494}, {211, 276}, {211, 494}}};
@@ -35,16 +36,16 @@ struct ScoreTexts {
     VornText scoreCaption, score, timesCaption, times;
 };
 constexpr ScoreTexts scoreTexts{
-    {"Difen", scoreColor, "Arial", 19, scoreBox, {543, 587}},
-    {"", scoreColor, "Arial", 19, scoreBox, {606, 587}},
-    {"Beishu", scoreColor, "Arial", 19, scoreBox, {543, 562}},
-    {"", scoreColor, "Arial", 19, scoreBox, {606, 562}},
+    {"Difen", scoreColor, "Arial Bold", 19, scoreBox, {543, 587}},
+    {"", scoreColor, "Arial Bold", 19, scoreBox, {606, 587}},
+    {"Beishu", scoreColor, "Arial Bold", 19, scoreBox, {543, 562}},
+    {"", scoreColor, "Arial Bold", 19, scoreBox, {606, 562}},
 };
 constexpr ScoreTexts tournamentScoreTexts{
-    {"Jishu", tournamentColor, "Arial", 19, scoreBox, {543, 562}},
-    {"", white, "Arial", 19, scoreBox, {596, 562}},
-    {"Beishu", tournamentColor, "Arial", 19, scoreBox, {643, 562}},
-    {"", white, "Arial", 19, scoreBox, {696, 562}},
+    {"Jishu", tournamentColor, "Arial Bold", 19, scoreBox, {543, 562}},
+    {"", white, "Arial Bold", 19, scoreBox, {596, 562}},
+    {"Beishu", tournamentColor, "Arial Bold", 19, scoreBox, {643, 562}},
+    {"", white, "Arial Bold", 19, scoreBox, {696, 562}},
 };
 
 constexpr int clockZ = 100, roleZ = 500, offerZ = 9999, questionZ = std::numeric_limits<int>::max();
@@ -147,6 +148,7 @@ void TableControls::buildSigns() {
         ready_[seat] = addHidden("doudizhu/img_GamePlay_PrepareDUV.png", readyPlaces[seat]);
         robots_[seat] = addHidden("img_Trusteeshiping_DUV.png", robotPlaces[seat]);
     }
+    turnLight_ = addHidden("doudizhu/img_GamePlay_TurnLight.png", {});
     addChild(clock_ = TurnClock::create(), clockZ);
 
     counter_ = RestCardView::create();
@@ -219,6 +221,7 @@ void TableControls::CheckToDecideShowoCardCanOut() {
 }
 
 void TableControls::ShowNoCardCanOut(bool show) {
+    if (show == noCard_->isVisible()) return;  // the hand may be blocked for another reason
     noCard_->setVisible(show);
     if (table_) table_->hand().SetCardCanBeSelect(!show);
 }
@@ -241,12 +244,16 @@ void TableControls::playLastCard() {
 }
 
 void TableControls::ShowTiming(int seat, int seconds) {
-    if (store().m_bOfflineMode) return;
-    if (isSeat(seat)) {
-        clock_->start(clockPlaces[seat], seconds);
-    } else {
-        clock_->stop();
-    }
+    HideTiming();
+    if (!isSeat(seat)) return;
+    turnLight_->setPosition(portraits[seat]);
+    turnLight_->setVisible(true);
+    if (!store().m_bOfflineMode) clock_->start(clockPlaces[seat], seconds);
+}
+
+void TableControls::HideTiming() {
+    turnLight_->setVisible(false);
+    clock_->stop();
 }
 
 // ---- Signs at the seats
@@ -289,8 +296,6 @@ void TableControls::DeleteAllRoleImg() {
         role = nullptr;
     }
 }
-
-void TableControls::showAutoPlay(bool on) { autoPlay_->setVisible(on); }
 
 void TableControls::AddOtherTrusteeshipImg(int seat) {
     if (isSeat(seat) && robots_[seat]) robots_[seat]->setVisible(true);

@@ -37,9 +37,10 @@ public:
     // A single last card plays itself, or passes, a moment later.
     void AutoPlayLastOneCard();
 
-    // The clock at a seat, counting down; there is none offline.
+    // Whose turn it is: a light around his portrait, and a clock that counts down;
+    // there is no clock offline.
     void ShowTiming(int seat, int seconds);
-    void HideTiming() { clock_->stop(); }
+    void HideTiming();
 
     // ---- Signs at the seats ------------------------------------------------
 
@@ -53,8 +54,8 @@ public:
 
     // The computer plays: for the player himself, who can end it, or for the
     // others. 3 ends it for both of them.
-    void TrusteeshipTurnon() { showAutoPlay(true); }
-    void TrusteeshipTurnoff() { showAutoPlay(false); }
+    void TrusteeshipTurnon() { autoPlay_->setVisible(true); }
+    void TrusteeshipTurnoff() { autoPlay_->setVisible(false); }
     void AddOtherTrusteeshipImg(int seat);
     void DelOtherTrusteeshipImg(int seat);
 
@@ -118,7 +119,6 @@ private:
     void toggleCounter();
     void askToLeave();
     void leave();
-    void showAutoPlay(bool on);
 
     engine::Weak<CardTable> table_;
     engine::Ref<engine::Menu> buttons_;
@@ -129,6 +129,6 @@ private:
     engine::Ref<RestCardView> counter_;
     engine::Ref<TournamentHeader> header_;
     Marks bubbles_, ready_, robots_, roles_;
-    engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlay_;
+    engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlay_, turnLight_;
     PopupSlot<CDoraMsgBox> question_;
 };

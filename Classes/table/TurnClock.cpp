@@ -7,7 +7,7 @@ TurnClock* TurnClock::create() { return engine::make<TurnClock>(); }
 bool TurnClock::init() {
     if (!Sprite::init("doudizhu/img_GamePlay_Timing_bg.png")) return false;
     const engine::Point middle{contentSize().width / 2 - 1, contentSize().height / 2};
-    digits_ = makeText({"", {154, 4, 4}, "Arial", 28, {}, middle});
+    digits_ = makeText({"", {154, 4, 4}, "Arial Bold", 28, {}, middle});
     addChild(digits_);
     setVisible(false);
     return true;

@@ -14,6 +14,7 @@ constexpr int firstPortrait = -2, lastPortrait = 7;
 // Where the parts stand, from the portrait's centre.
 constexpr Point nameAt{0, 66}, offlineAt{0, 66};
 constexpr float chipsY = -68, digitWidth = 14;
+constexpr float iconScale = 0.8f, iconY = chipsY - 2;  // its shadow is a part of it
 constexpr Size nameBox{149, 31};
 
 std::string portraitName(int index) {
@@ -65,6 +66,7 @@ void ControlAvatar::addLabels() {
     name_ = FittedLabel::create("", 22, nameBox);
     name_->setPosition(nameAt);
     chipsIcon_ = Sprite::create("img_DidodaPurchase_JindouIcon.png");
+    chipsIcon_->setScale(iconScale);
     chips_ = CImgNum::create();
     addChild(name_, 4);
     addChild(chips_, 3);
@@ -97,9 +99,9 @@ void ControlAvatar::setNickName(const std::string& name) {
 // The icon and the number stand together in the middle.
 void ControlAvatar::setScore(std::int64_t chips) {
     chips_->SetNum(chips, ENumImgCorlor::Blue);
-    const float icon = chipsIcon_->contentSize().width, digits = chips_->GetAllImgWidth();
+    const float icon = chipsIcon_->contentSize().width * iconScale, digits = chips_->GetAllImgWidth();
     chips_->setPosition({icon / 2, chipsY});
-    chipsIcon_->setPosition({-(digits + digitWidth) / 2, chipsY});
+    chipsIcon_->setPosition({-(digits + digitWidth) / 2, iconY});
     ShowScore(true);
 }
 

@@ -77,7 +77,7 @@ def small_suit(name):
 
 def big_suit(name):
     """Stands right of its picture's middle, clear of the next card."""
-    return Picture(80, 56, suit(name, 45, None, 17, -1.5))
+    return Picture(80, 56, suit(name, 46, None, 17, -1.5))
 
 
 FIGURES = {
@@ -112,7 +112,7 @@ FIGURES = {
 
 def figure(name):
     """Jack, queen or king in the upper right corner."""
-    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(38.5 -46) scale(.77)"))
+    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(39.5 -46) scale(.77)"))
 
 
 def wild_suit(width, height):
@@ -186,7 +186,7 @@ def joker(colour=True):
         + cheeks
     )
     letters = "".join(words(letter, 25, ink, -38, -61 + 26 * i, rim=None) for i, letter in enumerate("JOKER"))
-    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(37 -2) scale(.74)") + letters)
+    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(36 12) scale(.78)") + letters)
 
 
 def back_pattern(width, height, radius):

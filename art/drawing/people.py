@@ -120,6 +120,12 @@ def avatar_frame(size, tone="gold"):
     return scaled(size, 100, svg)
 
 
+def avatar_light():
+    """Shines around the frame of the player whose turn it is."""
+    rings = ((122, 29, 0.12), (116, 26, 0.25), (111, 23.5, 0.5), (107, 21.5, 1))
+    return Picture(124, 124, "".join(outline(size, size, radius, "#fff3b8", 4, glow) for size, radius, glow in rings))
+
+
 def avatar(size, who=None, tone="gold"):
     """A portrait in its frame."""
     return group(size, size, (portrait(size * 0.88, who), 0, 0), (avatar_frame(size, tone), 0, 0))

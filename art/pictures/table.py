@@ -41,7 +41,7 @@ GROUND = {
     "img_SingleInfo_Title.png": info_caption("hat", "头衔"),
     "img_NTIRL_ShowType_bg.png": prize_prompt(),
     "doudizhu/img_Gameplay_RestCardBackground.png": card_counter(),
-    "img_Trusteeshipbeijin_DUV.png": strip(1136, 200),
+    "img_Trusteeshipbeijin_DUV.png": Picture(1136, 176, box(1136, 176, 0, fill("#04120f"))),  # over the whole hand
 }
 
 # Captions over the empty pills. Those of the gold pill are dark, those of the blue one are light.
@@ -118,6 +118,7 @@ MARKERS = {
     "doudizhu/img_GamePlay_Role_DiZhu.png": role_sign("地主", "red"),
     "doudizhu/img_GamePlay_Role_farmer.png": role_sign("农民", "green"),
     "doudizhu/img_GamePlay_Timing_bg.png": timer(72, 80),
+    "doudizhu/img_GamePlay_TurnLight.png": avatar_light(),
     "doudizhu/img_GamePlay_CardNoDUV.png": timer(60, 66),
     "doudizhu/img_GamePlay_PrepareDUV.png": lettering(96, 44, "准备", "gold"),
     "img_GamePlay_OffLine_DUV.png": tag(96, 34, "离线", "grey"),
