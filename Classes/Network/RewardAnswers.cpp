@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "Answers.h"
 #include "CLanguageManager.h"
@@ -119,6 +120,7 @@ void takeBox(const GetSignInRewardResponse& answer) {
     hooks().showTip(localized("Congratulations to you to get " + std::to_string(chips) + " chips"));
     if (answer.has_newrewardavailablestatus()) state.availableBoxes = answer.newrewardavailablestatus();
     if (answer.has_newrewardgivenstatus()) state.collectedBoxes = answer.newrewardgivenstatus();
+    post(NOTIFICATION_UPDATE_MYINFO);
     post(NOTIFICATION_SIGIN_REWARD_UPDATA);
 }
 
@@ -165,7 +167,7 @@ void takeRankReward(const GetRankRewardResponse& answer) {
             if (item.itemtype() == enumItemTypeWealthFrame) me().m_nWealthFrameLevel = level;
         }
     }
-    post(NOTIFICATION_RANK_AWARD_SUCCESS);
+    post(NOTIFICATION_RANK_AWARD_SUCCESS);  // refused or not: the screen shows how the board stands
 }
 
 }  // namespace

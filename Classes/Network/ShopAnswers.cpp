@@ -70,6 +70,7 @@ void takeSafeBox(const CofferOperationResponse& answer) {
                                 answer.currentuserscore()};
             me().m_llScore = answer.currentuserscore();
             me().m_llCofferChips = answer.currentcofferscore();
+            post(NOTIFICATION_UPDATE_MYINFO);
             return post(NOTIFICATION_INFO_COFFER);
         case enumCofferOperationResultUnknown:
             return post(NOTIFICATION_INFO_COFFER_FAILUNKNOW);
@@ -105,8 +106,8 @@ void takeFailedPhoneCredit(const ExchangeHuaFeiQuan2CouponNotify& message) {
 
 void takeChipsForCoupons(const ExchangeCoupon2ChipResponse& answer) {
     if (isMe(answer.userid())) {
-        increase(me().m_llScore, answer.addchip());
         decrease(me().m_nCoupon, answer.subcoupon());
+        earn(answer.addchip());
     }
     post(NOTIFICATION_COUPONTOCHIPINBACKPACK_EXCHANGE, NetworkMsgData(answer));
     if (isMe(answer.userid())) tip(answer.result() == 0 ? "Exchange succeeded" : "Exchange Failed");

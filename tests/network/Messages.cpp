@@ -324,6 +324,33 @@ TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
     EXPECT_THAT(tips, ElementsAre(localized("Exchange succeeded"), localized("Exchange succeeded")));
 }
 
+TEST_F(Messages, OfTheSafeBoxTellHowItWent) {
+    Heard heard{NOTIFICATION_UPDATE_MYINFO,
+                NOTIFICATION_INFO_COFFER,
+                NOTIFICATION_INFO_COFFER_FAILUNKNOW,
+                NOTIFICATION_INFO_COFFER_NOENOUGHSCORE,
+                NOTIFICATION_INFO_COFFER_WRONGPASSWORD,
+                NOTIFICATION_INFO_COFFER_ILLEGAL};
+    CofferOperationResponse answer;
+    answer.set_operationtype(1);
+    answer.set_operationscore(300);
+    answer.set_currentcofferscore(300);
+    answer.set_currentuserscore(700);
+    for (const int result : {1, 2, 3, 4, 5, -1}) {
+        answer.set_result(result);
+        hear(20172, answer);
+    }
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1000);
+    EXPECT_THAT(heard.take(),
+                ElementsAre(NOTIFICATION_INFO_COFFER_FAILUNKNOW, NOTIFICATION_INFO_COFFER_NOENOUGHSCORE,
+                            NOTIFICATION_INFO_COFFER_WRONGPASSWORD, NOTIFICATION_INFO_COFFER_ILLEGAL));
+    answer.set_result(0);
+    hear(20172, answer);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 700);
+    EXPECT_EQ(store.m_MyUserInfo.m_llCofferChips, 300);
+    EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_INFO_COFFER));
+}
+
 TEST_F(Messages, AboutAPaymentTellAPurchaseFromOtherChanges) {
     Heard heard{NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_PAYSUCCEEDED,
                 NOTIFICATION_FRISTBUY_SUCCEEDED_UPDATAMAINMENU};
