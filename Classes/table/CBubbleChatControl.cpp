@@ -5,6 +5,7 @@ using namespace engine;
 namespace {
 
 constexpr float shownSeconds = 5, margin = 15;
+constexpr float widestText = 420;  // what is longer goes on in the next line
 
 // By screen seat, then the table's own. A bubble grows away from its tail.
 constexpr struct {
@@ -49,8 +50,13 @@ bool CBubbleChatControl::init(int screenSeat) {
 }
 
 void CBubbleChatControl::ShowChatMsg(const std::string& text) {
+    text_->setBox({});
     text_->setText(text);
-    ground_->setContentSize({text_->contentSize().width + 2 * margin, ground_->contentSize().height});
+    const Size line = text_->contentSize();
+    if (line.width > widestText) text_->setBox({widestText, 0}, Align::Left);
+    const Size words = text_->contentSize();
+    const float picture = pictureSize(bubbles[seat_].picture).height;
+    ground_->setContentSize({words.width + 2 * margin, picture + words.height - line.height});
     setVisible(true);
     scheduleOnce("timeout", shownSeconds, [this] {
         setVisible(false);

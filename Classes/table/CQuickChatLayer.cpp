@@ -16,10 +16,10 @@ constexpr int phrases[] = {0, 7, 4, 8};  // in the order of the list
 constexpr int firstLatePhrase = 7;       // sent as a kind of their own
 constexpr int phraseKind = 3, latePhraseKind = 4;
 
-constexpr VornImage panel{"Chat/img_Chat_QuickChat_BG.png", {568, 384}};
-constexpr Rect list{{318, 265}, {497, 234}};
+constexpr VornImage panel{"Chat/img_Chat_QuickChat_BG.png", {568, 402}};
+constexpr Rect list{{318, 283}, {497, 234}};
 constexpr Size row{497, 58};
-constexpr int textTag = 101, highlightTag = 103;
+constexpr int textTag = 101, lineTag = 102, highlightTag = 103;
 
 std::string textOf(int phrase) {
     const auto& keys = CDataManager::sharedDataManager().m_vecQuickChatVoice;
@@ -55,14 +55,15 @@ TableCell* CQuickChatLayer::tableCellAtIndex(TableView* table, int index) {
         auto* highlight = makeImage({"Chat/img_Chat_Highlight.png", {row.width / 2, row.height / 2}});
         highlight->setVisible(false);
         cell->addChild(highlight, 0, highlightTag);
-        cell->addChild(makeImage({"Chat/img_Chat_Line.png", {row.width / 2, 0}}));
+        cell->addChild(makeImage({"Chat/img_Chat_Line.png", {row.width / 2, 0}}), 0, lineTag);
         auto* text =
-            Label::create("", "Arial", 25, {row.width - 48, row.height}, Align::Left, VAlign::Center);
+            Label::create("", "Arial Bold", 25, {row.width - 48, row.height}, Align::Left, VAlign::Center);
         text->setColor({17, 89, 107});
         text->setPosition({row.width / 2, row.height / 2});
         cell->addChild(text, 1, textTag);
     }
     cell->childAs<Label>(textTag)->setText(textOf(phrases[index]));
+    cell->getChildByTag(lineTag)->setVisible(index + 1 < std::ssize(phrases));
     return cell;
 }
 

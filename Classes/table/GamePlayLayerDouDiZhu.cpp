@@ -78,6 +78,7 @@ void GamePlayLayerDouDiZhu::observeBidding() {
         this, NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD, [this](const auto& deal) {
             first_ = {deal.currentuser(), deal.mintimes(), deal.maxtimes()};
             OnSendCard(listOf(deal.cards()));
+            actions().playDUVSendCard();
         });
     listen<DouDiZhu::DouDiZhuServerLandScore>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
                                               [this](const auto& bid) { OnLandScore(bid); });

@@ -43,7 +43,7 @@ bool GamesSettingsLayer::init() {
 void GamesSettingsLayer::addSlider(std::string_view caption, float height, std::string_view setting,
                                    void (*apply)(float volume)) {
     const Point row = panelAt + Point{0, height};
-    addChild(makeText({caption, {128, 210, 235}, "Arial", 25, {}, row + Point{-178, 0}}));
+    addChild(makeText({caption, {128, 210, 235}, "Arial Bold", 25, {}, row + Point{-178, 0}}));
     addChild(makeImage({"Games_settings_voice.png", row + Point{-122, 0}}));
 
     auto* slider = Slider::create("Games_settings_sliderTrack.png", "Games_settings_sliderProgress.png",

@@ -14,6 +14,9 @@
 //         using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
 //         static constexpr std::string_view playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
 //         ...
+//
+// Each name has one listener: a game that reads more from a message than this
+// listens to it before, and then calls the flow itself.
 
 template <class Numbers>
 std::vector<int> listOf(const Numbers& numbers) {

@@ -98,7 +98,6 @@ void HandFlow::OnSendCard(const Cards& cards) {
     controls_->HideAllActionTip();
     ShowAvatarScore(false);
     controls_->SetDiFen(0);
-    actions().playDUVSendCard();
     toDeal_ = cards;
     scheduleOnce("time2ShowSendCard", beforeDeal, [this] {
         playSound("table_send_card.mp3");
@@ -245,6 +244,10 @@ void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
     hand_->ClearOutCard();
     if (autoPlay_) return controls_->TrusteeshipTurnon();
     startMyClock(autoPlayAfter.value_or(turn.seconds));
+    showMyButtons();
+}
+
+void HandFlow::showMyButtons() {
     controls_->ShowAllActionBtn(true);
     controls_->SetActionBtnEnable(Pass, !lastPlay_.empty());
     controls_->SetActionBtnEnable(Play, hand_->CheckSelectCardIsValid());
@@ -269,6 +272,7 @@ void HandFlow::endMyTurn() {
     unschedule("MyTiming");
     controls_->ShowNoCardCanOut(false);
     controls_->ShowAllActionBtn(false);
+    hand_->SetCardCanBeSelect(!autoPlay_);
 }
 
 void HandFlow::askAutoPlay(bool start) {
@@ -283,14 +287,13 @@ void HandFlow::OnTrusteeship(int seat, bool started, int current) {
         return controls_->DelOtherTrusteeshipImg(screenSeat);
     }
     autoPlay_ = started;
-    if (started) endMyTurn();
-    hand_->SetCardCanBeSelect(!started);
     if (started) {
-        controls_->TrusteeshipTurnon();
-    } else {
-        controls_->TrusteeshipTurnoff();
-        if (isMe(current)) controls_->ShowAllActionBtn(true);
+        endMyTurn();
+        return controls_->TrusteeshipTurnon();
     }
+    hand_->SetCardCanBeSelect(true);
+    controls_->TrusteeshipTurnoff();
+    if (isMe(current)) showMyButtons();
 }
 
 // ---- The end ------------------------------------------------------------------
@@ -301,7 +304,6 @@ void HandFlow::OnGameStop(const HandEnd& end) {
     unschedule("time2ShowSendCard");
     unschedule("timerSendCard");
     endMyTurn();
-    hand_->SetCardCanBeSelect(true);
     controls_->HideTiming();
     controls_->TrusteeshipTurnoff();
     controls_->DelOtherTrusteeshipImg(3);
@@ -425,8 +427,8 @@ void HandFlow::restore(const Restored& scene) {
     for (const int seat : scene.offline) {
         if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
     }
-    for (const int seat : scene.autoPlayed) controls_->AddOtherTrusteeshipImg(GetUISeatFromLogic(seat));
     for (const int card : scene.cards) hand_->PushACard(card);
+    for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true, -1);
     for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
         if (isMe(seat)) continue;
         for (int card = 0; card < scene.cardCounts[seat]; ++card)
@@ -434,16 +436,7 @@ void HandFlow::restore(const Restored& scene) {
     }
     if (scene.times > 0) controls_->SetBeiShu(scene.times);
 
-    // The play to beat is that of the seat before, or the one before that if he passed.
-    const int own = store().m_MyUserInfo.m_nSeatID;
-    if (scene.newTurn) lastPlay_.clear();
-    for (const int distance : {2, 1}) {
-        if (scene.newTurn) break;
-        for (const SeatCards& play : scene.plays) {
-            if (play.seat == (own + distance) % TableSeats::count && !play.cards.empty())
-                lastPlay_ = play.cards;
-        }
-    }
+    lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene.plays);
     for (const SeatCards& play : scene.plays) {
         play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play.seat, play.cards, false);
     }
@@ -453,4 +446,14 @@ void HandFlow::restore(const Restored& scene) {
     if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
     setAllUserIsPlaying(true);
     gameStarted_ = true;
+}
+
+// That of the player before, or of the one before him when he passed.
+HandFlow::Cards HandFlow::playToBeat(const std::vector<SeatCards>& plays) const {
+    for (const int screenSeat : {2, 0}) {
+        for (const SeatCards& play : plays) {
+            if (GetUISeatFromLogic(play.seat) == screenSeat && !play.cards.empty()) return play.cards;
+        }
+    }
+    return {};
 }

@@ -123,9 +123,11 @@ private:
     void finishDeal();
     void speakAndAct(int seat, const Cards& cards);
     void startMyClock(int seconds);
+    void showMyButtons();
     void endMyTurn();
     void askAutoPlay(bool start);
     void time2GameStop();
+    Cards playToBeat(const std::vector<SeatCards>& plays) const;
     HandResult resultOf(const HandEnd& end) const;
     void ShowGameEndSummaryLayer(const HandResult& result);
     void showTask(NewTaskInRoomLayer* task, engine::Point place, int z);

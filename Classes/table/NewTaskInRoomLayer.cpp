@@ -3,6 +3,7 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CLevel.h"
+#include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "engine/Action.h"
@@ -16,6 +17,8 @@ namespace {
 // The sign: a gift at the left, two lines beside it.
 constexpr Size sign{176, 66};
 constexpr float textLeft = 56, firstLine = 45, secondLine = 20;
+constexpr Size lineSize{112, 26};
+constexpr Color gold{255, 230, 163}, pale{207, 227, 216};
 
 // The voucher flies in, then light and words come up behind it.
 constexpr Point voucherAt{568, 350};
@@ -47,26 +50,26 @@ bool NewTaskInRoomLayer::init(Build build, const Task& task, float dim) {
 
 // ---- The sign ---------------------------------------------------------------
 
-Label* NewTaskInRoomLayer::addLine(const std::string& text, float height, float size) {
-    auto* line = Label::create(text, "Arial", size);
+void NewTaskInRoomLayer::addLine(const std::string& text, float height, float fontSize, const char* font,
+                                 Color color) {
+    auto* line = FittedLabel::create(text, fontSize, lineSize, Align::Left, font);
     line->setAnchor({0, 0.5f});
     line->setPosition({textLeft, height});
-    line->setColor({255, 230, 163});
+    line->setColor(color);
     addChild(line);
-    return line;
 }
 
 void NewTaskInRoomLayer::buildOffline(const Task&) {
     setContentSize(sign);
     addChild(makeImage({"img_NTIRL_ShowType_bg.png", {sign.width / 2, sign.height / 2}}));
-    addLine(localized("free prize"), firstLine, 19);
-    addLine(localized("only online"), secondLine, 15)->setColor({207, 227, 216});
+    addLine(localized("free prize"), firstLine, 19, "Arial Bold", gold);
+    addLine(localized("only online"), secondLine, 15, "Arial", pale);
 }
 
 void NewTaskInRoomLayer::buildSign(const Task& task) {
     setContentSize(sign);
     addChild(makeImage({"img_NTIRL_ShowType_bg.png", {sign.width / 2, sign.height / 2}}));
-    addLine(task.name, firstLine, 18);
+    addLine(task.name, firstLine, 18, "Arial Bold", gold);
     if (task.award.empty()) {
         addChild(makeImage({"img_NTIRL_ShowType_jiangli.png", {textLeft + 24, secondLine}}));
         auto* count = CImgNum::create(task.vouchers, ENumImgCorlor::DeepRed);
@@ -74,7 +77,7 @@ void NewTaskInRoomLayer::buildSign(const Task& task) {
         addChild(count);
         addChild(makeImage({iconOf(task.voucherKind), {textLeft + 96, secondLine}, 0.8f}));
     } else {
-        addLine(task.award, secondLine, 17);
+        addLine(task.award, secondLine, 17, "Arial", pale);
     }
     remindBeginner();
 }
@@ -82,7 +85,7 @@ void NewTaskInRoomLayer::buildSign(const Task& task) {
 void NewTaskInRoomLayer::remindBeginner() {
     const CDataManager& store = CDataManager::sharedDataManager();
     if (CLevel::GetLevel(store.m_MyUserInfo.m_nExperience).level >= 3) return;
-    auto* bubble = makeImage({"img_task_xinrenwu.png", {30, sign.height + 28}});
+    auto* bubble = makeImage({"img_task_xinrenwu.png", {8, sign.height + 28}});
     bubble->runAction(sequence({jumpBy(6, {5, 0}, 10, 3), removeSelf()}));
     addChild(bubble);
 }
@@ -106,13 +109,13 @@ void NewTaskInRoomLayer::buildVoucher(const Task& task) {
     auto& settings = Settings::shared();
     if (const int shown = settings.getInt(VOUCHER_HINTS_SHOWN); shown < voucherHints) {
         settings.setInt(VOUCHER_HINTS_SHOWN, shown + 1);
-        addChild(makeText({"qdjiabajin", {255, 244, 214}, "Arial", 24, {}, {voucherAt.x, hintAt}}));
+        addChild(makeText({"qdjiabajin", {255, 244, 214}, "Arial Bold", 24, {}, {voucherAt.x, hintAt}}));
     }
     scheduleOnce("words", wordsAfter, [this, count = task.vouchers] {
         addChild(makeImage({"img_NTIRL_ShowJuanAction_des_bg.png", {voucherAt.x, wordsAt}}));
         addChild(makeImage({"img_NTIRL_ShowJuanAction_des_label.png", {voucherAt.x - 30, wordsAt}}));
-        auto* number = CImgNum::create(count, ENumImgCorlor::BigGold);
-        number->setPosition({voucherAt.x + 160, wordsAt});
+        auto* number = CImgNum::create(count, ENumImgCorlor::BigGold, NumToTheRight);
+        number->setPosition({voucherAt.x + 146, wordsAt});
         addChild(number);
     });
     scheduleOnce("end", voucherSeconds, [this] { removeFromParent(); });

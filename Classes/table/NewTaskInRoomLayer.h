@@ -3,7 +3,6 @@
 #include <string>
 
 #include "CImgNum.h"
-#include "engine/Label.h"
 #include "engine/Layer.h"
 
 // The task of the room, beside the table, and the voucher that it earned.
@@ -36,7 +35,8 @@ private:
     void buildSign(const Task& task);
     void buildOffline(const Task& task);
     void buildVoucher(const Task& task);
-    engine::Label* addLine(const std::string& text, float height, float size);
+    void addLine(const std::string& text, float height, float fontSize, const char* font,
+                 engine::Color color);
     void remindBeginner();
 
     bool locks_ = false;

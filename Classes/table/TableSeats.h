@@ -1,8 +1,9 @@
 #pragma once
 
-// Where the server's seats stand on the screen. The server numbers them 0 to 2;
-// the player himself is always shown at screen seat 1, whoever follows him at the
-// left (2) and whoever precedes him at the right (0). -1 is no seat.
+// Where the server's seats stand on the screen. The server numbers them 0 to 2,
+// and the turn goes from each to the one below. The player himself is always shown
+// at screen seat 1, whoever plays before him at the left (2), and whoever plays
+// after him at the right (0). -1 is no seat.
 class TableSeats {
 public:
     static constexpr int count = 3, me = 1;

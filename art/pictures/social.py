@@ -44,7 +44,7 @@ MESSAGES = {
 }
 
 CHAT = {
-    "Chat/img_Chat_QuickChat_BG.png": panel(568, 359, "cream"),
+    "Chat/img_Chat_QuickChat_BG.png": panel(568, 301, "cream"),
     "Chat/img_Chat_Highlight.png": row(497, 58, True, "cream"),
     "Chat/img_Chat_Line.png": hairline(480),
     "Chat/img_Chat_Label_Emotion.png": lettering(90, 34, "表情"),

@@ -2,7 +2,28 @@
 
 #include <set>
 
+#ifdef __SANITIZE_ADDRESS__
+#include <sanitizer/allocator_interface.h>
+#endif
+
+#include "NetworkMsgData.h"
+#include "ServerAnswers.h"
 #include "TableScene.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+std::size_t memoryInUse() {
+    engine::audio::clearHistory();
+#ifdef __SANITIZE_ADDRESS__
+    return __sanitizer_get_current_allocated_bytes();
+#else
+    return mallinfo2().uordblks;
+#endif
+}
+
+}  // namespace
 
 TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     openOffline(1);
@@ -21,29 +42,58 @@ TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
 }
 
-// As landlord and as farmer: what the panel says agrees with the player's score,
-// and the program doesn't grow.
-TEST_F(TableSceneTest, PlaysThirtyHandsInARow) {
+// Won and lost, as landlord and as farmer, with a bomb, a rocket and a spring.
+TEST_F(TableSceneTest, TellsHowAHandEnded) {
+    constexpr int firstDeal = 101, lastDeal = 400;  // springs are rare: here one comes at once
+    DouDiZhu::DouDiZhuServerGameStop end;
+    listen<DouDiZhu::DouDiZhuServerGameStop>(root, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP,
+                                             [&](const auto& stop) { end = stop; });
+    const auto score = [&](int seat) {
+        const auto won = end.gamestopscore(seat).scorewin();
+        return (won > 0 ? "+" : "") + std::to_string(won);
+    };
     openOffline(1);
+    engine::chance::seed(firstDeal);
     screen.tap("开始");
-    std::set<std::string> results;
-    std::size_t heap = 0;
-    for (int hand = 0; hand < 30; ++hand) {
+    std::set<std::string> seen;
+    for (int deal = firstDeal; seen.size() < 7 && deal < lastDeal; ++deal) {
+        SCOPED_TRACE(deal);
         const OfflineResults before = store.m_OfflineResults;
-        playHand(hand % 2 ? 3 : 0);
+        playHand(deal % 2 ? 3 : 0);
+        const bool won = store.m_OfflineResults.score > before.score;
+        EXPECT_EQ(store.m_OfflineResults.wins, before.wins + won);
         for (const std::string result : {"地主胜利", "地主失败", "农民胜利", "农民失败"}) {
             if (!screen.shows(result)) continue;
-            results.insert(result);
-            const bool won = result.ends_with("胜利");
-            EXPECT_EQ(store.m_OfflineResults.score > before.score, won) << result;
-            EXPECT_EQ(store.m_OfflineResults.wins, before.wins + won);
-            EXPECT_TRUE(screen.shows(std::to_string(store.m_OfflineResults.score)));
+            if (seen.insert(result).second) screen.show("result-" + std::to_string(seen.size()));
+            EXPECT_EQ(won, result.ends_with("胜利"));
         }
-        if (hand == 15) heap = mallinfo2().uordblks;  // by then all pictures are loaded
+        const auto count = [&](const char* name, int times) {
+            if (times > 0) seen.insert(name);
+            return std::to_string(times);
+        };
+        EXPECT_THAT(numbersBeside("火箭"),
+                    ElementsAre(score(1), score(2), score(0), count("rocket", end.misslecount()),
+                                count("spring", end.springcount()), count("bomb", end.bombcount())));
+        engine::chance::seed(deal + 1);
         screen.tap("继续");
     }
-    EXPECT_EQ(results.size(), 4);
-    EXPECT_LT(mallinfo2().uordblks, heap + 100'000);
+    EXPECT_EQ(seen.size(), 7);
+}
+
+// The same ten hands three times: after the first round there is nothing new to load,
+// and the program doesn't grow.
+TEST_F(TableSceneTest, PlaysThirtyHandsInARow) {
+    constexpr int hands = 10;
+    openOffline(0);
+    screen.tap("开始");
+    std::vector<std::size_t> memory;
+    for (int hand = 1; hand <= 3 * hands; ++hand) {
+        playHand(hand % 2 ? 3 : 0);
+        if (hand % hands == 0) memory.push_back(memoryInUse());
+        engine::chance::seed(hand % hands);
+        screen.tap("继续");
+    }
+    EXPECT_LT(memory[2], memory[0] + 10'000) << testing::PrintToString(memory);
 }
 
 TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {
@@ -85,6 +135,7 @@ TEST_F(TableSceneTest, LeavesWithTheBackKeyAtAnyTime) {
             playHand(3, stages[stage]);
         }
         screen.pressBack();
+        screen.show("leave-question");
         screen.pressBack();  // asks once more, not twice
         screen.tap("取消");
         EXPECT_FALSE(screen.shows("取消"));

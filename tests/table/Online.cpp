@@ -140,6 +140,9 @@ TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {
     say(2001, 0, "后来的");
     say(2002, 1, "另一位");
     say(2003, -1, "旁观者");
+    say(2001, 0, "这一局打得太精彩了，我手里明明有两个炸弹，可就是等不到出牌的机会，下次再来！");
+    screen.show("chat-long");
+    say(2001, 0, "后来的");
     say(2002, 1, "");  // adds nothing: his last word stays
     screen.show("chat-bubbles");
     EXPECT_FALSE(screen.shows("先来的"));
@@ -251,6 +254,16 @@ TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
     answer(false);
     EXPECT_FALSE(screen.shows("取消托管"));
     EXPECT_TRUE(isAskedToPlay());
+
+    // The same for who comes back after his connection was lost.
+    DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
+    for (int card = 1; card <= 13; ++card) scene.add_mycards(card);
+    scene.add_trusteeshipseat(store.m_MyUserInfo.m_nSeatID);
+    scene.set_currentuser(store.m_MyUserInfo.m_nSeatID);
+    scene.set_currentuseraction(DouDiZhu::enumActionPlayCard);
+    engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
+    EXPECT_TRUE(screen.shows("取消托管"));
+    EXPECT_FALSE(isAskedToPlay());
 }
 
 TEST_F(OnlineTable, KicksAPlayerOutAtOnceOrAfterTheHand) {
@@ -279,9 +292,9 @@ TEST_F(OnlineTable, KicksAPlayerOutAtOnceOrAfterTheHand) {
     });
 
     request(idler);
-    EXPECT_TRUE(screen.shows("VIP 玩家持有踢人卡才能踢人"));
+    EXPECT_TRUE(screen.shows("持有踢人卡的 VIP 玩家才能踢人"));
     screen.show("kick-refused");
-    screen.tap("退出");
+    screen.tap("取消");
     store.m_MyUserInfo.m_nVipLevel = 1;
     store.m_MyUserInfo.m_vecFuncCards = {{0, 2}};
     request(important);

@@ -54,4 +54,15 @@ struct TableSceneTest : testing::Test, CardPlayer {
         if (!table) open();
         screen.pass(0.1f);
     }
+
+    // What a panel shows in figures, by something else that stands on it.
+    std::vector<std::string> numbersBeside(std::string_view caption) const {
+        std::vector<std::string> all;
+        const auto* node = screen.find(caption);
+        if (!node) return all;
+        for (const auto& child : node->parent()->children()) {
+            if (const auto* number = dynamic_cast<const CImgNum*>(child.get())) all.push_back(number->text());
+        }
+        return all;
+    }
 };
