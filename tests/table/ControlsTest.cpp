@@ -1,3 +1,4 @@
+#include "Popups.h"
 #include "ServerAnswers.h"
 #include "TestTable.h"
 
@@ -59,9 +60,25 @@ TEST_F(ControlsTest, TellsThatNoCardBeatsTheLastPlayAndBlocksTheHand) {
     table->buttons->ShowNoCardCanOut(false);
     tapCard(0x05);
     EXPECT_THAT(selected(), ElementsAre(0x05));
+
+    // While the computer plays for him, the end of a turn doesn't free the hand.
+    table->cards->SetCardCanBeSelect(false);
+    table->buttons->ShowNoCardCanOut(false);
+    tapCard(0x04);
+    EXPECT_THAT(selected(), IsEmpty());
 }
 
-TEST_F(ControlsTest, TheClockCountsDownAtOneSeatAfterTheOther) {
+TEST_F(ControlsTest, AClockAndALightTellWhoseTurnItIs) {
+    // Where the light is: above or below the middle, at the left or at the right.
+    const auto light = [&]() -> std::string {
+        for (const auto& child : table->buttons->children()) {
+            const auto* sprite = dynamic_cast<const engine::Sprite*>(child.get());
+            if (!sprite || !sprite->isShown() || !sprite->picture().ends_with("TurnLight.png")) continue;
+            const auto [x, y] = sprite->worldBox().center();
+            return std::string(y > 320 ? "upper " : "lower ") + (x > 568 ? "right" : "left");
+        }
+        return "nowhere";
+    };
     open();
     table->buttons->ShowTiming(0, 77);
     screen.pass(0.5f);
@@ -76,9 +93,14 @@ TEST_F(ControlsTest, TheClockCountsDownAtOneSeatAfterTheOther) {
     table->buttons->ShowTiming(-1, 77);  // a seat nobody knows
     EXPECT_FALSE(screen.shows("77"));
 
-    open(97, true);
-    table->buttons->ShowTiming(1, 77);
-    EXPECT_FALSE(screen.shows("77"));
+    open(97, true);  // offline there is time enough
+    const std::pair<int, std::string> turns[] = {
+        {0, "upper right"}, {1, "lower left"}, {2, "upper left"}, {-1, "nowhere"}};
+    for (const auto& [seat, place] : turns) {
+        table->buttons->ShowTiming(seat, 77);
+        EXPECT_EQ(light(), place);
+        EXPECT_FALSE(screen.shows("77"));
+    }
 }
 
 TEST_F(ControlsTest, OneSignAtATimeTellsWhatASeatDid) {
@@ -141,6 +163,17 @@ TEST_F(ControlsTest, AnOfflineGameBeginsWithAButton) {
     EXPECT_FALSE(screen.shows("开始"));
     screen.tap({347, 605});
     EXPECT_THAT(asked(), ElementsAre("chat"));
+}
+
+TEST_F(ControlsTest, ChipsCanBeBoughtAtTheTable) {
+    int offers = 0;
+    popups::provide("QuickToBuyLayer", [&](auto) { return ++offers, nullptr; });
+    open();
+    screen.tap({1050, 374});
+    EXPECT_EQ(offers, 1);
+    open(97, true);
+    screen.tap({1050, 374});
+    EXPECT_EQ(offers, 1);
 }
 
 TEST_F(ControlsTest, TheCardCounterCountsWhatIsStillOut) {

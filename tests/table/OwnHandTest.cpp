@@ -105,12 +105,19 @@ TEST_F(OwnHandTest, PlayedCardsLieInTheMiddleUntilTheNextPlay) {
 }
 
 TEST_F(OwnHandTest, TheLandlordsCardsComeRaisedWhereTheyBelong) {
-    open({0x4E, 0x3D, 0x2D, 0x19, 0x05});
+    open({0x4E, 0x3D, 0x2D, 0x19, 0x07, 0x05});
     table->cards->MyGetDiPai({0x03, 0x4F, 0x1A});
     screen.pass(0.5f);
     EXPECT_THAT(selected(), ElementsAre(0x4F, 0x1A, 0x03));
     tapCard(0x19);
     EXPECT_THAT(selected(), ElementsAre(0x19));
+
+    // A touch lowers the new cards, but nothing that was selected since.
+    table->cards->MyGetDiPai({0x13});
+    screen.pass(0.5f);
+    table->cards->AutoSelectCard({0x04}, false);
+    tapCard(0x07);
+    EXPECT_THAT(selected(), ElementsAre(0x07, 0x05));
 
     // The server never deals more than twenty; a hand takes no more.
     for (int card = 0x21; card < 0x2D; ++card) table->cards->PushACard(card);
