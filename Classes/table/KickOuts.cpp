@@ -83,7 +83,7 @@ void KickOuts::offerVip() {
     auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
     box->setTitle(localized("Kick out failed"));
     box->setMsg(localized("Kick out without VIP or no enough cards"));
-    box->setCancelCallBack([table = table_](auto*) {
+    box->setOKCallBack([table = table_](auto*) {
         if (table) table->openMall(GamePlayLayer::Tools);
     });
     const Size window = Director::shared().windowSize();

@@ -370,7 +370,7 @@ void TableControls::ShowRoom(std::string_view text) {
 // ---- Leaving
 
 void TableControls::askToLeave() {
-    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
+    auto* box = CDoraMsgBox::create(MSGBOX_QUIT);
     box->setTitle(localized("Info"));
     box->setMsg(localized("Exit, Are you sure?"));
     box->setOKCallBack([this](auto*) { leave(); });

@@ -39,9 +39,12 @@ bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
 
     menu_ = Menu::create();
     addChild(menu_);
-    if (kind == MSGBOX_OK_CANCEL) {
+    if (kind == MSGBOX_QUIT) {
         addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", {buttonX, buttonY}, &CDoraMsgBox::ok_);
         addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", {-buttonX, buttonY}, &CDoraMsgBox::cancel_);
+    } else if (kind == MSGBOX_OK_CANCEL) {
+        addButton("bn_Confirmation_OK.png", {-buttonX, buttonY}, &CDoraMsgBox::ok_);
+        addButton("bn_Confirmation_Cancel.png", {buttonX, buttonY}, &CDoraMsgBox::cancel_);
     } else {
         addButton("bn_Confirmation_OK.png", {0, buttonY}, &CDoraMsgBox::ok_);
     }

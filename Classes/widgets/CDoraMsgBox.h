@@ -9,7 +9,11 @@
 #include "engine/ScrollView.h"
 #include "engine/Sprite.h"
 
-enum EDoraMsgBoxType { MSGBOX_OK = 0, MSGBOX_OK_CANCEL = 1 };
+enum EDoraMsgBoxType {
+    MSGBOX_OK = 0,
+    MSGBOX_QUIT = 1,  // OK reads "quit", Cancel "go on"
+    MSGBOX_OK_CANCEL = 2,
+};
 
 // A message with one or two buttons. Its panel grows with the text; a text
 // taller than the window scrolls. It stands with its centre at its position.
