@@ -1,0 +1,23 @@
+#include "TestTable.h"
+
+using testing::AnyOf;
+using testing::Contains;
+using testing::IsSupersetOf;
+using testing::Not;
+
+using CardTest = TableTest;
+
+TEST_F(CardTest, AnotherFaceLeavesNothingOfTheLastOne) {
+    open();
+    auto* card = CMyCard::create();
+    card->setPosition({568, 320});
+    table->addChild(card);
+    for (const int next : {0x4E, -1, 0x05}) {
+        card->SetICard(0x3D);
+        card->SetBeLaiZiCard(1);
+        EXPECT_THAT(screen.captions(), IsSupersetOf({"K", "赖"}));
+        next < 0 ? card->ResetBKCard() : card->SetICard(next);
+        EXPECT_EQ(card->GetICard(), next);
+        EXPECT_THAT(screen.captions(), Not(Contains(AnyOf("K", "赖"))));
+    }
+}
