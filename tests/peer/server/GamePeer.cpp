@@ -35,6 +35,7 @@ GamePeer::GamePeer(int port) : listener_(socket(AF_INET, SOCK_STREAM | SOCK_NONB
     player.set_userid(1001);
     player.set_usernick("小明");
     player.set_usergender(enumGenderMale);
+    player.set_avatarindex(2);  // the face that the lobby shows for a man
     player.set_userscore(50'000);
     player.set_coupon(12);
     player.set_userexperience(300);
