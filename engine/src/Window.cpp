@@ -1,6 +1,7 @@
 #include "Window.h"
 
 #include <SDL_image.h>
+#include <SDL_opengl.h>
 
 #include <algorithm>
 #include <map>
@@ -22,6 +23,25 @@ bool hasDisplay() {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
     const std::string driver = SDL_GetCurrentVideoDriver();
     return driver != "dummy" && driver != "offscreen" && driver != "evdev";
+}
+
+// Where there is no GPU a display imitates one, at ten times the cost of SDL's
+// own drawing.
+bool isImitatedGpu() {
+    if (!SDL_GL_GetCurrentContext()) return false;
+    using GetString = const GLubyte*(APIENTRY*)(GLenum);
+    const auto getString = reinterpret_cast<GetString>(SDL_GL_GetProcAddress("glGetString"));
+    const auto* text = getString ? reinterpret_cast<const char*>(getString(GL_RENDERER)) : nullptr;
+    const std::string_view name = text ? text : "";
+    return name.starts_with("llvmpipe") || name.starts_with("softpipe");
+}
+
+SDL_Renderer* createRenderer(SDL_Window* window) {
+    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
+    if (renderer && !isImitatedGpu()) return renderer;
+    if (renderer) SDL_DestroyRenderer(renderer);
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    return SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
 }
 
 // Most of the display, in the shape of the design, but never so large that
@@ -50,8 +70,7 @@ bool Window::open(const std::string& title) {
     const SDL_Point size = sizeOn(0, design());
     SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                           size.x, size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
-    SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-    if (!renderer) renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
+    SDL_Renderer* renderer = createRenderer(window);
     if (!renderer) {
         log(std::string("No window: ") + SDL_GetError());
         if (window) SDL_DestroyWindow(window);
