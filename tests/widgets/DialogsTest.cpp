@@ -89,6 +89,29 @@ TEST_F(Dialogs, MayTakeTheWholeScreenAlongInTheirOwnCallback) {
     EXPECT_TRUE(screen.captions().empty());
 }
 
+TEST_F(Dialogs, AMessageCallsBackForTheButtonThatWasPressed) {
+    const struct {
+        EDoraMsgBoxType kind;
+        const char *button, *answer;
+    } cases[] = {
+        {MSGBOX_OK, "确定", "ok"},
+        {MSGBOX_OK_CANCEL, "确定", "ok"},
+        {MSGBOX_OK_CANCEL, "取消", "cancel"},
+        {MSGBOX_QUIT, "继续", "cancel"},
+        {MSGBOX_QUIT, "退出", "ok"},
+    };
+    for (const auto& [kind, button, answer] : cases) {
+        heard.clear();
+        auto* box = add(CDoraMsgBox::create(kind), center);
+        box->setOKCallBack([&](auto*) { heard.push_back("ok"); });
+        box->setCancelCallBack([&](auto*) { heard.push_back("cancel"); });
+        box->setOKCallBack(nullptr);  // changes nothing
+        screen.tap(button);
+        EXPECT_THAT(heard, ElementsAre(answer)) << button;
+        EXPECT_TRUE(screen.captions().empty());
+    }
+}
+
 TEST_F(Dialogs, AMessageClosesOnATouchOutsideOnlyWhenTold) {
     auto* box = add(CDoraMsgBox::create(MSGBOX_OK_CANCEL), center);
     box->setMsg("继续等待？");
