@@ -30,13 +30,21 @@ bool TournamentHeader::init(std::function<void(bool shown)> showLandlordCards) {
 
     addChild(place_ = makeText(placeText, Align::Right));
     addChild(players_ = makeText(playersText, Align::Left));
-    addChild(room_ = makeText(roomText));
+    buildRoom();
+    return true;
+}
+
+// A title between two lines.
+void TournamentHeader::buildRoom() {
+    room_ = Node::create();
+    room_->addChild(roomName_ = makeText(roomText));
     auto *left = makeImage(line), *right = makeImage(line);
     right->setPosition({2 * roomText.position.x - line.position.x, line.position.y});
     right->setRotation(180);
-    addChild(left);
-    addChild(right);
-    return true;
+    room_->addChild(left);
+    room_->addChild(right);
+    room_->setVisible(false);
+    addChild(room_);
 }
 
 void TournamentHeader::buildStatus() {
@@ -75,4 +83,9 @@ void TournamentHeader::swap() {
 void TournamentHeader::showRank(int place, int players) {
     place_->setText(std::to_string(place));
     players_->setText(format("/%d", players));
+}
+
+void TournamentHeader::showRoom(std::string_view text) {
+    roomName_->setText(text);
+    room_->setVisible(!text.empty());
 }

@@ -16,14 +16,15 @@ public:
 
     void showStatus(bool shown);
     void showRank(int place, int players);
-    void showRoom(std::string_view text) { room_->setText(text); }
+    void showRoom(std::string_view text);
 
 private:
     void buildStatus();
+    void buildRoom();
     void updateTime();
     void swap();
 
     std::function<void(bool)> showLandlordCards_;
-    engine::Ref<engine::Node> status_;
-    engine::Ref<engine::Label> time_, place_, players_, room_;
+    engine::Ref<engine::Node> status_, room_;
+    engine::Ref<engine::Label> time_, place_, players_, roomName_;
 };

@@ -13,6 +13,7 @@ TEST_F(TableTest, LooksLikeATable) {
     table->buttons->ShowAllLandScoreBtn(true);
     table->buttons->ShowHogLandtimes(2, 1);
     table->buttons->ShowTiming(1, 15);
+    screen.pass(0.2f);
     screen.show("table-bidding");
 
     table->buttons->ShowAllLandScoreBtn(false);
