@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "CInformItemCellJV.h"
+#include "CLanguageManager.h"
 #include "NotificationNames.h"
 #include "engine/Notifications.h"
 
@@ -35,14 +36,25 @@ bool CInformLayerJV::init(EInformType type, Size size, Opened opened) {
     table_ = TableView::create(this, size);
     table_->setTableDelegate(this);
     addChild(table_);
+    none_ = Label::create(localized(type == INFORM_NOTICES ? "No notices yet" : "No activities yet"), "Arial",
+                          24);
+    none_->setColor({207, 227, 216});
+    none_->setPosition({size.width / 2, size.height / 2});
+    addChild(none_);
+    onReload();
     return true;
 }
 
 void CInformLayerJV::onEnter() {
     Layer::onEnter();
     for (const auto name : {NOTIFICATION_NOTICE_UPDATE, NOTIFICATION_ACTIVITY_UPDATE}) {
-        observe(this, name, [this](const Payload&) { table_->reloadData(); });
+        observe(this, name, [this](const Payload&) { onReload(); });
     }
+}
+
+void CInformLayerJV::onReload() {
+    table_->reloadData();
+    none_->setVisible(numberOfCellsInTableView(table_) == 0);
 }
 
 int CInformLayerJV::numberOfCellsInTableView(TableView*) {

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "MessagePage.h"
+#include "engine/Label.h"
 #include "engine/TableView.h"
 
 enum EInformType { INFORM_NOTICES = 1, INFORM_ACTIVITIES = 3 };
@@ -28,7 +29,10 @@ public:
     void tableCellUnhighlight(engine::TableView*, engine::TableCell* cell) override;
 
 private:
+    void onReload();
+
     EInformType type_ = INFORM_NOTICES;
     Opened opened_;
     engine::Ref<engine::TableView> table_;
+    engine::Ref<engine::Label> none_;  // says so when there are no rows
 };

@@ -70,6 +70,7 @@ TEST_F(Notices, TheBoardListsThemAndMarksThemRead) {
     screen.pass(0.1f);
     EXPECT_TRUE(store.isAllNoticeReaded());
     EXPECT_GT(screen.find("公告3")->worldBox().bottom(), screen.find("公告1")->worldBox().top());
+    EXPECT_FALSE(screen.shows("暂时没有公告"));
     screen.show("notices");
 
     store.addSystemNoticeMsg(notice(4));
@@ -91,6 +92,8 @@ TEST_F(Notices, TheBoardListsThemAndMarksThemRead) {
 TEST_F(Notices, TheUpdatePageFoldsItsTextOutAndIn) {
     auto& me = store.m_MyUserInfo;
     scene->addChild(InformLayerExt::create());
+    EXPECT_TRUE(screen.shows("暂时没有公告"));
+    screen.show("notices-none");
     screen.tap("版本更新");
     EXPECT_TRUE(screen.shows("已经是最新版本"));
     scene->removeAllChildren();
