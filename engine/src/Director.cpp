@@ -9,6 +9,7 @@
 #include "Schedule.h"
 #include "Window.h"
 #include "engine/Services.h"
+#include "engine/Sprite.h"
 
 namespace engine {
 namespace {
@@ -82,6 +83,7 @@ void Director::enterBackground() {
     if (std::exchange(impl_->inBackground, true)) return;
     touchCancelled();
     if (onBackground) onBackground();
+    forgetUnusedPictures();
 }
 
 void Director::enterForeground() {

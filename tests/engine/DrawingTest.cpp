@@ -173,6 +173,20 @@ TEST_F(DrawingTest, ContentDecidesTheFormatAndDownloadsMayBeReplaced) {
     EXPECT_EQ(pictureSize(photo), (Size{30, 30}));
 }
 
+TEST_F(DrawingTest, PicturesThatNobodyShowsAreForgottenInTheBackground) {
+    const auto sizes = [] { return std::pair(pictureSize("shown.png"), pictureSize("unused.png")); };
+    saveQuarters("shown.png");
+    saveQuarters("unused.png");
+    scene->addChild(Sprite::create("shown.png"));
+    EXPECT_EQ(sizes(), std::pair(Size{20, 10}, Size{20, 10}));
+    for (const char* name : {"shown.png", "unused.png"})
+        Picture(60, 60, [](int, int) { return blue; }).save(file(name));
+    EXPECT_EQ(sizes(), std::pair(Size{20, 10}, Size{20, 10}));
+    director.enterBackground();
+    director.enterForeground();
+    EXPECT_EQ(sizes(), std::pair(Size{20, 10}, Size{30, 30}));
+}
+
 TEST_F(DrawingTest, ProgressFillsFromTheLeftOrClockwiseFromTheTop) {
     Picture(40, 40, [](int, int) { return red; }).save(file("bar.png"));
     const auto filled = [&](ProgressBar::Kind kind, float percentage, SDL_Rect part) {
