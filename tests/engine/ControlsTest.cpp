@@ -20,7 +20,7 @@ struct ListScreen : Layer, TableViewSource, TableViewDelegate, ScrollViewDelegat
     Size rowSize{200, 50};
     TableView* table = nullptr;
     std::vector<std::string> events;
-    std::function<void()> whenTouched;
+    std::function<void()> whenTouched, whenScrolled;
     int made = 0;
 
     static ListScreen* create() { return make<ListScreen>(); }
@@ -49,7 +49,10 @@ struct ListScreen : Layer, TableViewSource, TableViewDelegate, ScrollViewDelegat
         note("tap ", cell);
         if (whenTouched) whenTouched();
     }
-    void scrollViewDidScroll(ScrollView*) override { events.push_back("scroll"); }
+    void scrollViewDidScroll(ScrollView*) override {
+        events.push_back("scroll");
+        if (whenScrolled) std::exchange(whenScrolled, nullptr)();
+    }
     std::vector<int> shown() const {
         std::vector<int> rows;
         for (int i = 0; i < count; ++i) {
@@ -191,9 +194,13 @@ TEST_F(Lists, GoWhereTheCodeSendsThem) {
     table->setContentOffset({0, 777});
     EXPECT_EQ(table->contentOffset(), (Point{0, 777})) << "not clamped";
     EXPECT_THAT(screen->events, ElementsAre("scroll"));
+    screen->whenScrolled = [&] { table->setContentOffset({0, 600}); };
+    table->setContentOffset({0, 500});
+    EXPECT_THAT(screen->events, ElementsAre("scroll", "scroll", "scroll")) << "also from inside itself";
+    EXPECT_EQ(table->contentOffset(), (Point{0, 600}));
     table->setContentOffset({0, -100}, 0.5f);
     frames(15);
-    EXPECT_LT(table->contentOffset().y, 777);
+    EXPECT_LT(table->contentOffset().y, 600);
     EXPECT_GT(table->contentOffset().y, -100);
     frames(16);
     EXPECT_EQ(table->contentOffset(), (Point{0, -100}));
