@@ -2,15 +2,15 @@
 
 #include <set>
 
-#ifdef __SANITIZE_ADDRESS__
-#include <sanitizer/allocator_interface.h>
-#endif
-
 #include "NetworkMsgData.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
 
 using testing::ElementsAre;
+
+#ifdef __SANITIZE_ADDRESS__
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
+#endif
 
 namespace {
 

@@ -200,6 +200,38 @@ TEST_F(OnlineTable, KeepsUpWithEventsThatComeAtOnce) {
     EXPECT_TRUE(isAskedToPlay());
 }
 
+TEST_F(OnlineTable, BearsSeatsThatNoTableHas) {
+    sitDown();
+    playHand(3, [&] { return isAskedToPlay(); });
+    for (const int seat : {-1, 3, 1000}) {
+        DouDiZhu::DouDiZhuServerPrepare ready;
+        DouDiZhu::DouDiZhuServerLandScore bid;
+        DouDiZhu::DouDiZhuServerGameStart start;
+        DouDiZhu::DouDiZhuServerTrusteeship autoPlay;
+        DouDiZhu::DouDiZhuServerPlayCard play;
+        DouDiZhu::DouDiZhuServerPassCard pass;
+        DouDiZhu::DouDiZhuServerGameStop stop;
+        const auto tell = [&](std::string_view name, auto& event) {
+            if constexpr (requires { event.set_seatid(seat); }) event.set_seatid(seat);
+            if constexpr (requires { event.set_currentuser(seat); }) event.set_currentuser(seat);
+            engine::post(name, NetworkMsgData(event));
+            screen.pass(0.1f);
+        };
+        start.set_dizhuseatid(seat);
+        play.add_cards(3);
+        stop.add_gamestopcard()->set_seatid(seat);
+        stop.add_gamestopscore()->set_seatid(seat);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_PREPARE, ready);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE, bid);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART, start);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_TRUSTEESHIP, autoPlay);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD, play);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD, pass);
+        tell(NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP, stop);
+    }
+    EXPECT_TRUE(screen.until([&] { return isOver(); }, 3));
+}
+
 TEST_F(OnlineTable, GoesOnWithTheBiddingAfterTheConnectionWasLost) {
     sitDown();
     DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
