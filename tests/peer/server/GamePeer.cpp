@@ -177,6 +177,9 @@ void GamePeer::closeTable() {
 TableInfo GamePeer::tableInfo() const {
     TableInfo table;
     table_->GetTableInfo(table);
+    for (auto& seated : *table.mutable_tableuserinfo()) {
+        if (seated.basicinfo().userid() == player.userid()) *seated.mutable_basicinfo() = player;
+    }
     table.set_gametype(static_cast<EnumGameType>(game_));
     table.set_tableid(tableNumber_);
     if (game_ == GAME_DOUDIZHU || game_ == GAME_TOURNAMENT_DOUDIZHU) {
