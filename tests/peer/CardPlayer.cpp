@@ -5,6 +5,7 @@
 namespace {
 constexpr engine::Point lowestCard{1100, 120};
 constexpr float longestHand = 400;
+constexpr int framesToLook = 6;  // reading the screen takes longer than playing
 }  // namespace
 
 bool CardPlayer::isAskedForBid() const { return screen_->shows("1分") && screen_->shows("3分"); }
@@ -25,9 +26,12 @@ void CardPlayer::play() {
 }
 
 void CardPlayer::playHand(int points, const std::function<bool()>& otherwise) {
+    int frame = 0;
     const bool ended = screen_->until(
         [&] {
-            if (isOver() || otherwise()) return true;
+            if (otherwise()) return true;
+            if (frame++ % framesToLook != 0) return false;
+            if (isOver()) return true;
             if (isAskedForBid()) bid(points);
             if (isAskedToPlay()) play();
             return false;
