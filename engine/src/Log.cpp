@@ -2,6 +2,7 @@
 
 #include <iostream>
 
+#include "Window.h"
 #include "engine/Services.h"
 
 namespace engine {
@@ -10,10 +11,8 @@ namespace engine {
 void log(std::string_view line) { std::clog << std::string(line) + '\n' << std::flush; }
 
 void messageBox(std::string_view title, std::string_view text) {
-    const std::string_view driver = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
-    const bool seen = !driver.empty() && driver != "dummy" && driver != "offscreen";
-    if (seen && SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, std::string(title).c_str(),
-                                         std::string(text).c_str(), nullptr) == 0)
+    if (hasDisplay() && SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, std::string(title).c_str(),
+                                                 std::string(text).c_str(), nullptr) == 0)
         return;
     log(std::string(title) + ": " + std::string(text));
 }

@@ -18,13 +18,6 @@ std::shared_ptr<SDL_Surface> makeSurface(int width, int height) {
 
 Size design() { return Director::shared().windowSize(); }
 
-// Without a display SDL takes a driver that shows nothing, and calls it a success.
-bool hasDisplay() {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return false;
-    const std::string driver = SDL_GetCurrentVideoDriver();
-    return driver != "dummy" && driver != "offscreen" && driver != "evdev";
-}
-
 // Where there is no GPU a display imitates one, at ten times the cost of SDL's
 // own drawing.
 bool isImitatedGpu() {
@@ -57,13 +50,20 @@ SDL_Point sizeOn(int display, Size design) {
 
 }  // namespace
 
+bool hasDisplay() {
+    const std::string_view driver = SDL_GetCurrentVideoDriver() ? SDL_GetCurrentVideoDriver() : "";
+    return !driver.empty() && driver != "dummy" && driver != "offscreen" && driver != "evdev";
+}
+
 // ---- Opening
 
 bool Window::open(const std::string& title) {
     // The input method itself shows what is being spelled and the choices.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-    if (!hasDisplay()) {
+    // The desktop keeps its effects.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !hasDisplay()) {
         log("There is no display to open a window on.");
         return false;
     }

@@ -11,6 +11,9 @@
 
 namespace engine {
 
+// Without a display SDL takes a driver that shows nothing, and calls it a success.
+bool hasDisplay();
+
 // The window on the display. As long as it isn't open, the same is drawn into
 // memory, with one pixel for each design unit.
 class Window {
