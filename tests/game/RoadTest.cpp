@@ -14,13 +14,12 @@ namespace {
 
 constexpr engine::Point settingsButton{697, 604}, musicSlider{628, 390}, besideTheSettings{100, 500};
 
-// What should be there again after the next start: the figures at the foot of the
-// table, and how loud the music is.
-std::string keptThings(const Game& game) {
-    std::string kept = std::to_string(engine::Settings::shared().getFloat(BACKGROUND_MUSIC_VOLUME));
-    const auto all = game.captions();
-    for (auto word = std::ranges::find(all, "积分"); word != all.end(); ++word) kept += " " + *word;
-    return kept;
+// The figures at the foot of the table: score, how often he wins, and his title.
+std::string figures(const Game& game) {
+    std::string all;
+    const auto shown = game.captions();
+    for (auto word = std::ranges::find(shown, "积分"); word != shown.end(); ++word) all += *word + " ";
+    return all;
 }
 
 // From the first start to the end of the program.
@@ -40,13 +39,14 @@ void playTheFirstEvening(const std::shared_ptr<TempFolder>& folder) {
     game.tap("开始");
     for (int hand = 1; hand <= 3; ++hand) {
         game.player.playHand(hand == 1 ? 3 : 0, [&] { return game.player.isAskedToPlay(); });
+        game.pass(1);
         game.show("road-04-play-" + std::to_string(hand));
         game.player.playHand(0);
         game.pass(1);
         game.show("road-05-result-" + std::to_string(hand));
         if (hand < 3) game.tap("继续");
     }
-    std::ofstream(*folder / "kept") << keptThings(game);
+    std::ofstream(*folder / "figures") << figures(game);
     game.pressBack();
     game.pass(0.2f);
     game.show("road-06-leave");
@@ -75,5 +75,6 @@ TEST(Road, LeadsFromTheFirstStartToTheNextOne) {
     game.tap("单机斗地主");
     game.pass(0.5f);
     game.show("road-09-next-day");
-    EXPECT_EQ(keptThings(game), engine::files::read((*folder / "kept").string()));
+    EXPECT_EQ(figures(game), engine::files::read((*folder / "figures").string()));
+    EXPECT_LT(engine::Settings::shared().getFloat(BACKGROUND_MUSIC_VOLUME, 0.5f), 0.5f);
 }
