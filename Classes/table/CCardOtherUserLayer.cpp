@@ -3,7 +3,7 @@
 CCardOtherUserLayer* CCardOtherUserLayer::create() { return engine::make<CCardOtherUserLayer>(); }
 
 bool CCardOtherUserLayer::init() {
-    return OpponentsCards::init({{958, 440}, {949, 440}, {878, 495}, -22},
-                                {{191, 440}, {182, 440}, {258, 495}, 22},
+    return OpponentsCards::init({{958, 427}, {949, 427}, {878, 495}, -22},
+                                {{191, 427}, {182, 427}, {258, 495}, 22},
                                 {{{488, 505}, {568, 505}, {648, 505}}});
 }
