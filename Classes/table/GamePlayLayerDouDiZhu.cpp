@@ -153,7 +153,7 @@ void GamePlayLayerDouDiZhu::ChangeAvatarScore(int screenSeat, std::int64_t chips
     if (!player) return;
     auto& points = points_[screenSeat];
     if (!points) {
-        points = Label::create("", "Arial", 22);
+        points = Label::create("", "Arial Bold", 22);
         points->setColor({255, 230, 163});
         points->setPosition(player->position() + pointsAt);
         addChild(points);

@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "ControlAvatar.h"
 #include "FittedLabel.h"
 #include "RemotePicture.h"
 #include "Utility.h"
@@ -32,7 +33,7 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     setPanel(panel);
     setClosesOutside(true);
 
-    auto* portrait = RemotePicture::create("img_Player_MyAvatar.png", portraitSize);
+    auto* portrait = RemotePicture::create(portraitName(kicker.m_nAvatarIndex), portraitSize);
     portrait->setPosition(portraitAt);
     portrait->load(kicker.m_strAvatar);
     addChild(portrait);

@@ -17,19 +17,19 @@ constexpr float chipsY = -68, digitWidth = 14;
 constexpr float iconScale = 0.8f, iconY = chipsY - 2;  // its shadow is a part of it
 constexpr Size nameBox{149, 31};
 
-std::string portraitName(int index) {
-    int number = chance::number(0, 5);
-    if (index >= 0 && index <= 9) number = index - 2;
-    if (index > 9 || index < -1) number = chance::number(firstPortrait, lastPortrait);
-    return "img_Personal_portrait_" + std::to_string(number) + ".png";
-}
-
 std::string frameName(const char* kind, int type) {
     return "doudizhu/img_Player_MyAvatarBackground" + std::string(kind) +
            (type ? "_" + std::to_string(type) : "") + ".png";
 }
 
 }  // namespace
+
+std::string portraitName(int index) {
+    int number = chance::number(0, 5);
+    if (index >= 0 && index <= 9) number = index - 2;
+    if (index > 9 || index < -1) number = chance::number(firstPortrait, lastPortrait);
+    return "img_Personal_portrait_" + std::to_string(number) + ".png";
+}
 
 ControlAvatar* ControlAvatar::create(const std::string& portrait, const std::string& frame,
                                      Callback callback) {

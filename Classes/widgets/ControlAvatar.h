@@ -9,6 +9,9 @@
 #include "RemotePicture.h"
 #include "engine/Layer.h"
 
+// The picture file of a built-in portrait; -1 for any.
+std::string portraitName(int index);
+
 // A player as a portrait in a frame, with name and chips once they are set. It stands centred on
 // its place and reports a touch at once. Colour and opacity reach all its parts.
 class ControlAvatar : public engine::Layer {
