@@ -10,7 +10,7 @@ using engine::Sprite;
 namespace {
 
 constexpr int touchPriority = -127;  // after the hand
-constexpr Point raisedBy{0, 26};
+constexpr float raisedBy = 26;
 
 // What lies on the face, by tag.
 enum Part {
@@ -75,16 +75,15 @@ Sprite* CMyCard::showPart(int tag, std::string_view picture, Point place) {
     return part;
 }
 
-void CMyCard::setPosition(Point place) {
-    place_ = place;
-    Sprite::setPosition(selected_ ? place + raisedBy : place);
-}
-
 void CMyCard::raise(bool selected) {
     SetWillChangeState(false);
-    if (selected_ == selected) return;
     selected_ = selected;
-    setPosition(place_);
+    setAnchor({0.5f, 0.5f - (selected ? raisedBy / contentSize().height : 0)});
+}
+
+void CMyCard::ReInit() {
+    if (selected_) setPosition(position() + Point{0, raisedBy});
+    raise(false);
 }
 
 void CMyCard::SetWillChangeState(bool marked) {

@@ -3,8 +3,7 @@
 #include "engine/Sprite.h"
 #include "engine/Touch.h"
 
-// A playing card, face up or face down. It has a place in its row and stands a
-// little above it while it is selected.
+// A playing card, face up or face down.
 class CMyCard : public engine::Sprite, public engine::TouchHandler {
 public:
     // Face down without a card byte. It can't be selected yet.
@@ -16,13 +15,12 @@ public:
     void ResetBKCard();
     int GetICard() const { return card_; }  // -1: face down
 
-    // Its place in the row; a selected card then stands above that place.
-    void setPosition(engine::Point place) override;
+    // A selected card stands a little above its position, also while it moves.
     void Selected() { raise(true); }
     void UnSelected() { raise(false); }
     bool GetIsSelected() const { return selected_; }
-    // Forgets that it was selected but stays up: its next move starts there.
-    void ReInit() { selected_ = false; }
+    // No longer selected, but still where it is seen: its next move starts there.
+    void ReInit();
 
     // While a finger is on it, a card is marked: shown grey, and selected or
     // lowered when the finger lifts. False when it wasn't marked.
@@ -59,5 +57,4 @@ private:
     bool canBeSelected_ = false;
     bool selected_ = false;
     bool marked_ = false;
-    engine::Point place_;
 };

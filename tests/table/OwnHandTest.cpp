@@ -32,6 +32,12 @@ TEST_F(OwnHandTest, TapsRaiseAndLowerCards) {
     EXPECT_THAT(selected(), ElementsAre(0x3D, 0x19));
     tapCard(0x19);
     EXPECT_THAT(selected(), ElementsAre(0x3D));
+
+    // Another card comes: the row moves, but what is raised stays as high.
+    const float height = placeOf(0x3D).y;
+    table->cards->PushACard(0x03);
+    screen.pass(0.03f);
+    EXPECT_FLOAT_EQ(placeOf(0x3D).y, height);
     screen.tap(besideTheCards);
     EXPECT_THAT(selected(), IsEmpty());
 }
