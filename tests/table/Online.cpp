@@ -140,14 +140,16 @@ TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {
     say(2001, 0, "后来的");
     say(2002, 1, "另一位");
     say(2003, -1, "旁观者");
-    say(2001, 0, "这一局打得太精彩了，我手里明明有两个炸弹，可就是等不到出牌的机会，下次再来！");
-    screen.show("chat-long");
-    say(2001, 0, "后来的");
     say(2002, 1, "");  // adds nothing: his last word stays
-    screen.show("chat-bubbles");
+    line.set_chattype(GameServer::enumChatTypePhrase);
+    say(2002, 1, "5");  // a number without a phrase
     EXPECT_FALSE(screen.shows("先来的"));
     for (const char* text : {"后来的", "另一位", "东方(2003):旁观者"})
         EXPECT_TRUE(screen.shows(text)) << text;
+    line.set_chattype(GameServer::enumChatTypeText);
+    say(2002, 1, "这一局打得太精彩了，我手里明明有两个炸弹，可就是等不到出牌的机会，下次再来！");
+    screen.show("chat-bubbles");
+    EXPECT_LT(screen.find("这一局")->contentSize().width, 500) << "it goes on in the next line";
 
     // After a word of his own the player waits ten seconds for the next.
     const auto opensPhrases = [&] {
@@ -193,9 +195,13 @@ TEST_F(OnlineTable, KeepsUpWithEventsThatComeAtOnce) {
     start.set_dizhuseatid(me);
     for (const int card : {0x4F, 0x4E, 0x15}) start.add_dizhucard(card);
     start.set_currentuser(me);
+    bid.set_currentuser(-1);
     server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerSendCard, deal));
+    server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerLandScore, bid));
     server.tellEvent(logicData(DouDiZhu::enumLogicMsgServerGameStart, start));
-    screen.pass(0.2f);
+    screen.pass(1.1f);
+    EXPECT_EQ(table->hand().GetMyRestCardNo(), 17) << "the last bid has to be seen";
+    screen.pass(0.3f);
     EXPECT_EQ(table->hand().GetMyRestCardNo(), 20);
     EXPECT_TRUE(isAskedToPlay());
 }
@@ -290,12 +296,19 @@ TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
     // The same for who comes back after his connection was lost.
     DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
     for (int card = 1; card <= 13; ++card) scene.add_mycards(card);
-    scene.add_trusteeshipseat(store.m_MyUserInfo.m_nSeatID);
-    scene.set_currentuser(store.m_MyUserInfo.m_nSeatID);
+    const int me = store.m_MyUserInfo.m_nSeatID;
+    for (const auto& [seat, card] : {std::pair{me + 1, 0}, {me + 2, 0x15}}) {  // the one before him passed
+        auto* play = scene.add_playedcards();
+        play->set_seatid(seat % 3);
+        play->add_privatecard(card);
+    }
+    scene.add_trusteeshipseat(me);
+    scene.set_currentuser(me);
     scene.set_currentuseraction(DouDiZhu::enumActionPlayCard);
     engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
     EXPECT_TRUE(screen.shows("取消托管"));
     EXPECT_FALSE(isAskedToPlay());
+    EXPECT_THAT(table->lastPlay(), ElementsAre(0x15));
 }
 
 TEST_F(OnlineTable, KicksAPlayerOutAtOnceOrAfterTheHand) {
