@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "ModalLayer.h"
 #include "engine/TableView.h"
 

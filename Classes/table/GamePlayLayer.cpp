@@ -300,10 +300,12 @@ void GamePlayLayer::onServerConnectedStateChange() {
 
 void GamePlayLayer::openMall(MallTab tab) {
     if (mall_) mall_->gone = nullptr;  // replaced, not closed
-    ModalLayer* mall = mall_.show(popups::create("MallLayerJV", tab), this, topmost);
+    ModalLayer* mall = mall_.showOver(this, popups::create("MallLayerJV", tab), topmost);
     if (!mall) return;
     mall->gone = [this] {
-        if (isRunning()) BackToHall();
+        if (!isRunning()) return;
+        setKeypadEnabled(true);
+        BackToHall();
     };
 }
 

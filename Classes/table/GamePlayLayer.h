@@ -2,7 +2,6 @@
 
 #include <array>
 #include <cstdint>
-#include <string_view>
 
 #include "CGameActionController.h"
 #include "CallbackInterfaces.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "ConfirmationLayer.h"
 #include "PopupSlot.h"
 #include "engine/Node.h"

@@ -489,6 +489,8 @@ TEST_F(Offers, ClosingTheShopLeadsToTheHall) {
     engine::post(NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL);
     engine::post(NOTIFICATION_OPEN_MALL);  // replaces the first one
     EXPECT_THAT(opened, ElementsAre("MallLayerJV 8", "MallLayerJV 8"));
+    screen.pressBack();
+    EXPECT_FALSE(screen.shows("确定要返回大厅吗？")) << "the key is the shop's";
     EXPECT_EQ(went, "");
     shown->close();
     EXPECT_EQ(std::exchange(went, ""), NOTIFICATION_GOTO_HALL);
