@@ -31,9 +31,11 @@ bool isImitatedGpu() {
 
 SDL_Renderer* createRenderer(SDL_Window* window) {
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
-    if (renderer && !isImitatedGpu()) return renderer;
+    // Only X11 shows pixels without any GPU.
+    const bool isX11 = std::string_view(SDL_GetCurrentVideoDriver()) == "x11";
+    if (renderer && !(isX11 && isImitatedGpu())) return renderer;
     if (renderer) SDL_DestroyRenderer(renderer);
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (isX11) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
 }
 
