@@ -1,5 +1,7 @@
 #include "DouDiZhuGameEndSummaryLayer.h"
 
+#include <algorithm>
+
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "CMenuItemCombineButton.h"
@@ -21,12 +23,13 @@ constexpr int hurriedSeconds = 3;  // in tournaments, and without chips
 // The scores fly here from their players, by screen seat.
 constexpr Point portraits[] = {{1046, 509}, {88, 297}, {88, 509}};
 constexpr Point scores[] = {{778, 293}, {568, 293}, {358, 293}};
+constexpr float widestScore = 155;  // larger ones are written smaller
 
 constexpr VornImage line{"GameEnd/img_GameEnd_line.png", {568, 250}};
-constexpr VornImage tally{"GameEnd/img_DUVGameEnd_result1.png", {568, 214}};
-constexpr VornImage raisesTally{"GameEnd/img_DUVGameEnd_result2.png", {568, 171}};
-constexpr float countsAt[] = {390, 600, 810};
-constexpr Point quitAt{433, 118}, continueAt{703, 118}, countDownAt{568, 118};
+constexpr VornImage tally{"GameEnd/img_DUVGameEnd_result1.png", {568, 217}};
+constexpr VornImage raisesTally{"GameEnd/img_DUVGameEnd_result2.png", {568, 175}};
+constexpr float countsAt[] = {398, 608, 818};
+constexpr Point quitAt{433, 112}, continueAt{703, 112}, countDownAt{568, 112};
 
 constexpr std::string_view banners[2][2] = {
     {"GameEnd/img_DUVGameEnd_farmerFail.png", "GameEnd/img_DUVGameEnd_farmerWin.png"},
@@ -99,6 +102,7 @@ void DouDiZhuGameEndSummaryLayer::showResult(const HandResult& result) {
 void DouDiZhuGameEndSummaryLayer::showScore(std::int64_t score, Point from, Point to) {
     auto* number = CImgNum::create();
     number->SetNum(score, score < 0 ? ENumImgCorlor::Green : ENumImgCorlor::Gold, "", NumCentered, NumSigned);
+    number->setScale(std::min(1.0f, widestScore / number->GetAllImgWidth()));
     number->setPosition(from);
     number->runAction(easeOut(moveTo(0.5f, to)));
     addChild(number);

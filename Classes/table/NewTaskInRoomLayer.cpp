@@ -71,11 +71,13 @@ void NewTaskInRoomLayer::buildSign(const Task& task) {
     addChild(makeImage({"img_NTIRL_ShowType_bg.png", {sign.width / 2, sign.height / 2}}));
     addLine(task.name, firstLine, 18, "Arial Bold", gold);
     if (task.award.empty()) {
-        addChild(makeImage({"img_NTIRL_ShowType_jiangli.png", {textLeft + 24, secondLine}}));
-        auto* count = CImgNum::create(task.vouchers, ENumImgCorlor::DeepRed);
-        count->setPosition({textLeft + 64, secondLine});
+        constexpr float firstDigit = textLeft + 53;
+        addChild(makeImage({"img_NTIRL_ShowType_jiangli.png", {textLeft + 21, secondLine}}));
+        auto* count = CImgNum::create(task.vouchers, ENumImgCorlor::DeepRed, NumToTheRight);
+        count->setPosition({firstDigit, secondLine});
         addChild(count);
-        addChild(makeImage({iconOf(task.voucherKind), {textLeft + 96, secondLine}, 0.8f}));
+        const float icon = firstDigit + count->GetAllImgWidth() + 26;
+        addChild(makeImage({iconOf(task.voucherKind), {icon, secondLine}, 0.8f}));
     } else {
         addLine(task.award, secondLine, 17, "Arial", pale);
     }
@@ -112,10 +114,11 @@ void NewTaskInRoomLayer::buildVoucher(const Task& task) {
         addChild(makeText({"qdjiabajin", {255, 244, 214}, "Arial Bold", 24, {}, {voucherAt.x, hintAt}}));
     }
     scheduleOnce("words", wordsAfter, [this, count = task.vouchers] {
-        addChild(makeImage({"img_NTIRL_ShowJuanAction_des_bg.png", {voucherAt.x, wordsAt}}));
-        addChild(makeImage({"img_NTIRL_ShowJuanAction_des_label.png", {voucherAt.x - 30, wordsAt}}));
         auto* number = CImgNum::create(count, ENumImgCorlor::BigGold, NumToTheRight);
-        number->setPosition({voucherAt.x + 146, wordsAt});
+        const float middle = voucherAt.x - number->GetAllImgWidth() / 2;
+        number->setPosition({middle + 146, wordsAt});
+        addChild(makeImage({"img_NTIRL_ShowJuanAction_des_bg.png", {voucherAt.x, wordsAt}}));
+        addChild(makeImage({"img_NTIRL_ShowJuanAction_des_label.png", {middle - 30, wordsAt}}));
         addChild(number);
     });
     scheduleOnce("end", voucherSeconds, [this] { removeFromParent(); });
