@@ -23,6 +23,14 @@ std::vector<int> listOf(const Numbers& numbers) {
     return {numbers.begin(), numbers.end()};
 }
 
+// Zeros among cards stand for none.
+template <class Numbers>
+std::vector<int> cardsOf(const Numbers& numbers) {
+    auto cards = listOf(numbers);
+    std::erase_if(cards, [](int card) { return card <= 0; });
+    return cards;
+}
+
 template <class GameStop>
 HandFlow::HandEnd handEnd(const GameStop& stop) {
     HandFlow::HandEnd end{
@@ -36,22 +44,19 @@ HandFlow::HandEnd handEnd(const GameStop& stop) {
     return end;
 }
 
-// What all games restore alike; a play that begins with 0 is a pass.
+// What all games restore alike; a play without cards is a pass.
 template <class Scene>
 HandFlow::Restored restoredHand(const Scene& scene) {
     HandFlow::Restored hand{.offline = listOf(scene.offlineseat()),
                             .autoPlayed = listOf(scene.trusteeshipseat()),
-                            .cards = listOf(scene.mycards()),
+                            .cards = cardsOf(scene.mycards()),
                             .cardCounts = listOf(scene.othercardscount()),
                             .landlordCards = listOf(scene.dizhucards()),
                             .newTurn = scene.newturn(),
                             .times = scene.currenttimes()};
     if (scene.has_dizhuseat() && scene.dizhuseat() >= 0) hand.landlord = scene.dizhuseat();
-    for (const auto& play : scene.playedcards()) {
-        auto cards = listOf(play.privatecard());
-        std::erase_if(cards, [](int card) { return card <= 0; });
-        hand.plays.push_back({play.seatid(), cards});
-    }
+    for (const auto& play : scene.playedcards())
+        hand.plays.push_back({play.seatid(), cardsOf(play.privatecard())});
     return hand;
 }
 
