@@ -88,7 +88,6 @@ private:
         HttpLimits limits;
     };
     struct Transfer {
-        const Http& http;
         std::size_t room;  // for the rest of the body
         std::string& body;
     };
@@ -143,6 +142,26 @@ private:
         return job;
     }
 
+    static void prepare(CURL* curl, const HttpRequest& request, const HttpLimits& limits) {
+        curl_easy_reset(curl);  // keeps the connection
+        curl_easy_setopt(curl, CURLOPT_URL, encoded(request.url).c_str());
+        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
+        curl_easy_setopt(curl, CURLOPT_MAXREDIRS, mostRedirects);
+        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a silent name server
+        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, milliseconds(limits.connect));
+        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, milliseconds(limits.transfer));
+        if (request.method != "GET") {
+            curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+            curl_easy_setopt(curl, CURLOPT_POSTFIELDS, request.body.data());
+        }
+        if (request.method != "GET" && request.method != "POST") {
+            curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, request.method.c_str());
+        }
+    }
+
     HttpResponse transfer(CURL* curl, const Job& job) const {
         HttpResponse response{.request = job.request};
         if (!curl) {
@@ -150,35 +169,17 @@ private:
             return response;
         }
         const HeaderLines headers(job.request.headers);
-        Transfer state{*this, job.limits.bytes, response.body};
+        Transfer state{job.limits.bytes, response.body};
         std::array<char, CURL_ERROR_SIZE> error{};
 
-        curl_easy_reset(curl);  // keeps the connection
-        const auto address = encoded(job.request.url);
-        curl_easy_setopt(curl, CURLOPT_URL, address.c_str());
-        curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
-        curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
-        curl_easy_setopt(curl, CURLOPT_MAXREDIRS, mostRedirects);
-        curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+        prepare(curl, job.request, job.limits);
         curl_easy_setopt(curl, CURLOPT_HTTPHEADER, headers.get());
-        curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
-        curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a silent name server
-        curl_easy_setopt(curl, CURLOPT_CONNECTTIMEOUT_MS, milliseconds(job.limits.connect));
-        curl_easy_setopt(curl, CURLOPT_TIMEOUT_MS, milliseconds(job.limits.transfer));
         curl_easy_setopt(curl, CURLOPT_ERRORBUFFER, error.data());
         curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &take);
         curl_easy_setopt(curl, CURLOPT_WRITEDATA, &state);
         curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
         curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &goOn);
         curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
-        if (job.request.method != "GET") {
-            curl_easy_setopt(curl, CURLOPT_POSTFIELDSIZE_LARGE,
-                             static_cast<curl_off_t>(job.request.body.size()));
-            curl_easy_setopt(curl, CURLOPT_POSTFIELDS, job.request.body.data());
-        }
-        if (job.request.method != "GET" && job.request.method != "POST") {
-            curl_easy_setopt(curl, CURLOPT_CUSTOMREQUEST, job.request.method.c_str());
-        }
 
         const auto result = curl_easy_perform(curl);
         long status = 0;
