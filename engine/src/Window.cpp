@@ -103,7 +103,7 @@ void Window::fit() {
     const SDL_Point size = sizeOn(display, design());
     // A player who made it smaller wants it so; whole percents bear the rounding
     // of many turns.
-    SDL_Point now = before;
+    SDL_Point now{};
     SDL_GetWindowSize(window, &now.x, &now.y);
     const int percent =
         std::min({100, (100 * now.x + before.x / 2) / before.x, (100 * now.y + before.y / 2) / before.y});
