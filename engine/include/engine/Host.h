@@ -12,7 +12,8 @@ public:
     virtual ~HostActivity() = default;
     virtual std::string getStringByKey(const std::string& key) = 0;
     virtual std::string getStringByKey2(const std::string& key, const std::string& value) = 0;
-    virtual std::string getStringByKey3(const std::string& key, const std::string& a, const std::string& b) = 0;
+    virtual std::string getStringByKey3(const std::string& key, const std::string& a,
+                                        const std::string& b) = 0;
     virtual bool myFindAvatarFileAtDisk(const std::string& path) = 0;
     virtual bool myExtraAction(int a, int b) = 0;
 
@@ -22,7 +23,8 @@ public:
 
     // What the host tells the game later, from any thread.
     std::function<void(const std::string& path)> CreateAvatarRet;
-    std::function<void(const std::string& key, const std::string& value1, const std::string& value2)> SetStringByKey2;
+    std::function<void(const std::string& key, const std::string& value1, const std::string& value2)>
+        SetStringByKey2;
 };
 
 // The one host; set at the start, before anything asks it.
