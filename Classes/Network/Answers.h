@@ -23,7 +23,6 @@ namespace answers {
 
 using engine::post;
 
-inline CDataManager& store() { return CDataManager::sharedDataManager(); }
 inline SuserFullInfo& me() { return store().m_MyUserInfo; }
 inline bool isMe(std::uint64_t user) { return user == me().m_uUserID; }
 

@@ -65,7 +65,6 @@ void CLocalGameManager::AddScore(int seat, std::int64_t change) {
     if (seat != CLocalDouDiZhuLogicServer::playerSeat) return;
     player_->AddMyScore(change);
     if (change != 0) {
-        CDataManager::sharedDataManager().setLocalDataInfoxml(static_cast<int>(change), change > 0,
-                                                              change < 0);
+        store().setLocalDataInfoxml(static_cast<int>(change), change > 0, change < 0);
     }
 }

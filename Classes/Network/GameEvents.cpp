@@ -40,13 +40,13 @@ template <class Message>
 void tellStart(std::string_view name, const std::string& body) {
     const auto message = readAs<Message>(body);
     if (!message) return;
-    CDataManager::sharedDataManager().m_bGameStarted = true;
+    store().m_bGameStarted = true;
     engine::post(name, NetworkMsgData(*message));
 }
 
 // The summary of a tournament's last hand stands until the next deal.
 void tellClassicDeal(std::string_view name, const std::string& body) {
-    if (isTournament(CDataManager::sharedDataManager().m_nGameType)) {
+    if (isTournament(store().m_nGameType)) {
         tell<DouDiZhuServerSendCard>(NOTIFICATION_TOURNAMENT_CLOSEENDSUMMAYRLAYER, body);
     }
     tell<DouDiZhuServerSendCard>(name, body);
@@ -55,7 +55,7 @@ void tellClassicDeal(std::string_view name, const std::string& body) {
 template <class Message>
 void settle(const std::string& body) {
     if (const auto message = readAs<Message>(body)) {
-        CDataManager::sharedDataManager().UpdateMyTableUserInfo(*message);
+        store().UpdateMyTableUserInfo(*message);
     }
 }
 

@@ -19,7 +19,7 @@ void takePortrait(const std::string& picture) {
 void takeUploadedPortrait(const std::string& picture) {
     post(NOTIFICATION_UPLOAD_AVATAR_SUCESS, picture);
     // An empty name makes the game server look for the new picture.
-    NetworkMsgSender::sharedNetworkMsgSender().ModifyUserInfo(me().m_uUserID, {{2, ""}});
+    sender().ModifyUserInfo(me().m_uUserID, {{2, ""}});
 }
 
 auto say(const char* text) {

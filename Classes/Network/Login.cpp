@@ -17,8 +17,6 @@ namespace {
 
 constexpr std::string_view usualGuestSeed = "0x5bd1e995a3c59ac3";
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 // The same on every start, so that a guest finds his chips again.
 std::string guestPassword(const std::string& account) {
     const std::string seed = engine::Settings::shared().getString(GUEST_SEED, usualGuestSeed);
@@ -29,9 +27,8 @@ void send(bool registered, const std::string& account, const std::string& passwo
     store().m_bRegisteredLogin = registered;
     store().m_strLoginAccount = account;
     store().m_strLoginPassword = password;
-    NetworkMsgSender::sharedNetworkMsgSender().LoginGameServer(
-        registered ? "registeredUser" : "registerNewUser", account, password,
-        DeviceBridge::sharedDevice().myDeviceVersion());
+    sender().LoginGameServer(registered ? "registeredUser" : "registerNewUser", account, password,
+                             DeviceBridge::sharedDevice().myDeviceVersion());
 }
 
 }  // namespace
@@ -43,7 +40,7 @@ void login::withAccount(const std::string& account, const std::string& password)
 void login::asGuest() {
     if (!store().m_bServerConneted_v()) {
         hooks().showTip(localized("connecting ..."));
-        return NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+        return sender().ConnectDispatch();
     }
     const std::string account = DeviceBridge::sharedDevice().getPhoneNoAndProvider();
     send(false, account, guestPassword(account));

@@ -39,17 +39,16 @@ PB::EnumLanguageType language() {
 
 // All that the lobby shows about the player and his day.
 void askForNews() {
-    auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
     const std::uint64_t id = me().m_uUserID;
-    sender.GetAddFriendRequestList(id);
-    sender.GetOfflineMsg(id, 0);
+    sender().GetAddFriendRequestList(id);
+    sender().GetOfflineMsg(id, 0);
     store().cleanSystemNoticeMsg();
-    sender.QuerySystemNotice(language());
+    sender().QuerySystemNotice(language());
     store().cleanActivityMsg();
-    sender.QueryActivity(language());
-    sender.QueryMissionRequest(id);
-    sender.GetSignInMapInfo(id);
-    sender.GetWheel();
+    sender().QueryActivity(language());
+    sender().QueryMissionRequest(id);
+    sender().GetSignInMapInfo(id);
+    sender().GetWheel();
 }
 
 void takeLogin(const GameServer::LoginResponse& answer) {
@@ -61,7 +60,7 @@ void takeLogin(const GameServer::LoginResponse& answer) {
         store().m_SignIn.isFirstLoginToday = answer.isfirstlogintoday() == 1;
         store().m_nRankRewardCount = answer.rankrewardavailablecount();
         askForNews();
-        if (answer.offline2online()) NetworkMsgSender::sharedNetworkMsgSender().SendOffline2OnlineRequest();
+        if (answer.offline2online()) sender().SendOffline2OnlineRequest();
     }
     post(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NetworkMsgData(answer));
 }

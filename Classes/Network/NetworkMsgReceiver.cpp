@@ -52,7 +52,7 @@ void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) {
 
 // Which game an event belongs to follows from the table; the event doesn't say.
 void NetworkMsgReceiver::takeGameEvent(int code, const std::string& body) {
-    switch (CDataManager::sharedDataManager().m_nGameType) {
+    switch (store().m_nGameType) {
         case GAME_DOUDIZHU:
         case GAME_TOURNAMENT_DOUDIZHU:
             return classic_.add(code, body);

@@ -27,9 +27,8 @@ NetworkMsgSender::NetworkMsgSender() { NetworkClient::sharedNetworkClient().conn
 bool NetworkMsgSender::GetStatus() const { return NetworkClient::sharedNetworkClient().isGameServerOpen(); }
 
 void NetworkMsgSender::ConnectDispatch() {
-    auto& store = CDataManager::sharedDataManager();
-    if (store.m_bOfflineMode) return;
-    if (store.IsNetWorkStatusOk()) {
+    if (store().m_bOfflineMode) return;
+    if (store().IsNetWorkStatusOk()) {
         send(command::CONNECT);
     } else {
         hooks().showTip(localized("Network error!"));
@@ -41,7 +40,6 @@ void NetworkMsgSender::DisconnectRoomSocket() { send(command::DISCONNECT); }
 void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::string& account,
                                        const std::string& password, const std::string& device) {
     if (account.empty()) return;
-    const auto& store = CDataManager::sharedDataManager();
     GameServer::LoginRequest request;
     request.set_logintype(kind == "guest"            ? GameServer::enumLoginTypeGuest
                           : kind == "registeredUser" ? GameServer::enumLoginTypeAccount
@@ -53,9 +51,9 @@ void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::strin
         request.set_mobilenumber(DeviceBridge::sharedDevice().getPhoneNo());
     }
     request.set_gametype(Utility::getGameType());
-    request.set_channel(store.m_strDistriChannelID);
-    request.set_version(store.m_strMallVersion);
-    request.set_deviceid(store.m_strPhoneNoAndProvider);
+    request.set_channel(store().m_strDistriChannelID);
+    request.set_version(store().m_strMallVersion);
+    request.set_deviceid(store().m_strPhoneNoAndProvider);
     request.set_signature(fasthash64(account + password, seed()));
     send(command::LOGIN, request);
 }
@@ -68,7 +66,7 @@ void NetworkMsgSender::OnAndroidJNIResponse(const GameServer::AndroidJNIResponse
 }
 
 void NetworkMsgSender::SendMsgToNetwork(const PB::Packet& packet) {
-    if (CDataManager::sharedDataManager().m_bOfflineMode) {
+    if (store().m_bOfflineMode) {
         CLocalGameManager::SharedLocalGameManager().SendPacketToLocalServer(packet);
     } else {
         NetworkClient::sharedNetworkClient().send(packet);

@@ -154,3 +154,6 @@ private:
     template <class Action>
     void act(int code, int seat, Action action);
 };
+
+// The one request sender, for short.
+inline NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }

@@ -45,7 +45,7 @@ void NetworkMsgSender::ModifyUserInfo(std::uint64_t user, const std::map<int, st
 
 namespace {
 
-std::uint64_t ownId() { return CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID; }
+std::uint64_t ownId() { return store().m_MyUserInfo.m_uUserID; }
 
 }  // namespace
 

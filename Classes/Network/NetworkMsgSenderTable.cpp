@@ -27,7 +27,7 @@ bool setGame(Request& request, int gameType) {
 }
 
 // From here on the answers about tables count again.
-void forgetShopOffer() { CDataManager::sharedDataManager().m_bIgnoreLeaveAnswers = false; }
+void forgetShopOffer() { store().m_bIgnoreLeaveAnswers = false; }
 
 }  // namespace
 

@@ -24,15 +24,14 @@ using namespace engine;
 
 GameApplication::GameApplication() {
     auto& settings = Settings::shared();
-    auto& store = CDataManager::sharedDataManager();
     CLanguageManager::sharedCLanguageManager().loadLanguageResource(
         settings.getString(UD_KEY_STR_DEFAULTLANGUAGE));
     fillHooks();
     provideNotices();
-    store.m_bDownloadAvatar = settings.getBool(UD_KEY_DOWNLOAD_AVATAR, true);
+    store().m_bDownloadAvatar = settings.getBool(UD_KEY_DOWNLOAD_AVATAR, true);
     askTheDevice();
-    store.getaccountinfofromxml();
-    store.onRequestMallVersion();
+    store().getaccountinfofromxml();
+    store().onRequestMallVersion();
 
     auto& scene = RootScene::sharedRootScene();
     scene.onRequestGameVenueVersion();
@@ -53,10 +52,8 @@ GameApplication::~GameApplication() {
 
 // What the lower layers ask of those above them.
 void GameApplication::fillHooks() {
-    hooks().queryUser = [](std::uint64_t user) {
-        NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(user);
-    };
-    hooks().isConnected = [] { return NetworkMsgSender::sharedNetworkMsgSender().GetStatus(); };
+    hooks().queryUser = [](std::uint64_t user) { sender().QueryUseInfo(user); };
+    hooks().isConnected = [] { return sender().GetStatus(); };
     hooks().showTip = [](const std::string& text) {
         text.empty() ? TipLayer::destoryTip() : TipLayer::showNotice(text);
     };
@@ -65,18 +62,17 @@ void GameApplication::fillHooks() {
         response.set_key(key);
         response.set_value1(value1);
         response.set_value2(value2);
-        NetworkMsgSender::sharedNetworkMsgSender().OnAndroidJNIResponse(response);
+        sender().OnAndroidJNIResponse(response);
     };
 }
 
 void GameApplication::askTheDevice() {
-    auto& store = CDataManager::sharedDataManager();
     const auto& device = DeviceBridge::sharedDevice();
-    store.m_strPhoneNoAndProvider = device.getPhoneNoAndProvider();
-    store.m_strDeviceVersion = device.myDeviceVersion();
-    store.m_strOSVersion = device.myOSVersion();
-    store.m_strDistriChannelID = device.getDistriChannelID();
-    store.m_strDistriChannelIDNew = device.getDistriChannelIDNew();
+    store().m_strPhoneNoAndProvider = device.getPhoneNoAndProvider();
+    store().m_strDeviceVersion = device.myDeviceVersion();
+    store().m_strOSVersion = device.myOSVersion();
+    store().m_strDistriChannelID = device.getDistriChannelID();
+    store().m_strDistriChannelIDNew = device.getDistriChannelIDNew();
 }
 
 void GameApplication::applicationDidEnterBackground() {

@@ -40,10 +40,7 @@ void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& ans
     post(name, NetworkMsgData(scene));
 }
 
-void askForMyChips() {
-    NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(
-        CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
-}
+void askForMyChips() { sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID); }
 
 }  // namespace
 
@@ -64,7 +61,7 @@ bool RootScene::init() {
 
 void RootScene::onEnter() {
     Node::onEnter();
-    CDataManager::sharedDataManager().m_strChipsName = localized("Chips");
+    store().m_strChipsName = localized("Chips");
 }
 
 void RootScene::observeAll() {
@@ -128,9 +125,8 @@ void RootScene::StopResumeVoiceSchedule() {
 
 void RootScene::ConnectServer() {
     scheduleOnce("connect", 0.5f, [] {
-        const auto& store = CDataManager::sharedDataManager();
-        if (!store.m_bServerConneted_v() && !store.m_bOfflineMode) {
-            NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+        if (!store().m_bServerConneted_v() && !store().m_bOfflineMode) {
+            sender().ConnectDispatch();
         }
     });
 }
@@ -140,7 +136,7 @@ void RootScene::onRequestGameVenueVersion() {
     request.url = web::address(SERVICE_WEB, "/downconfigversionx");
     request.headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"};
     sendHttp(std::move(request), this, [](const HttpResponse& answer) {
-        if (answer.ok) CDataManager::sharedDataManager().m_strGameVenueVersion = answer.body;
+        if (answer.ok) store().m_strGameVenueVersion = answer.body;
     });
 }
 
@@ -148,7 +144,7 @@ void RootScene::onRequestGameVenueVersion() {
 
 void RootScene::dealGameServerOff2OnlineResponse(
     const GameServer::ClientGameServerOffline2OnlineResponse& answer) {
-    if (answer.userid() != CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID) {
+    if (answer.userid() != store().m_MyUserInfo.m_uUserID) {
         return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer.userid());
     }
     switch (answer.tableinfo().gametype()) {
@@ -169,7 +165,7 @@ void RootScene::dealGameServerOff2OnlineResponse(
 // The server has paid the bonus already. The player sees it among his chips when
 // the award has left the screen.
 void RootScene::showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus) {
-    auto& me = CDataManager::sharedDataManager().m_MyUserInfo;
+    auto& me = store().m_MyUserInfo;
     if (!current_ || bonus.userid() != me.m_uUserID || !bonus.isloginbonus()) return;
     if (!popups::exists("LoginAwardLayerJV")) return;
     decrease(me.m_llScore, bonus.bonuschips());

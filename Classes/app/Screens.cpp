@@ -23,13 +23,13 @@ engine::Node* make() {
 
 // The server may name a game that this program doesn't have.
 bool isOwnGame() {
-    const int game = CDataManager::sharedDataManager().m_nGameType;
+    const int game = store().m_nGameType;
     return hasRooms(game) || isTournament(game);
 }
 
 // The hall is still to come. Who leaves a table finds himself in the lobby.
 engine::Node* makeHall() {
-    if (!std::exchange(CDataManager::sharedDataManager().m_bBackToHall, false)) {
+    if (!std::exchange(store().m_bBackToHall, false)) {
         TipLayer::showNotice(localized("coming soon"));
     }
     return CMainMenuDDZJV::create();

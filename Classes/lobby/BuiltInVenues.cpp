@@ -43,15 +43,14 @@ bool playsOffline(const GameVenueInfo& venue) {
 }  // namespace
 
 void keepVenues() {
-    auto& store = CDataManager::sharedDataManager();
-    if (store.m_Venues.all.empty() && !store.getGameVenueInfo()) {
-        store.AddGameVenueInfo(online());
-        store.AddHotGameInfo(online().m_vecPlaces[0]);
-        store.AddHotGameInfo(online().m_vecPlaces[1]);
+    if (store().m_Venues.all.empty() && !store().getGameVenueInfo()) {
+        store().AddGameVenueInfo(online());
+        store().AddHotGameInfo(online().m_vecPlaces[0]);
+        store().AddHotGameInfo(online().m_vecPlaces[1]);
     }
-    auto& venues = store.m_Venues.all;
+    auto& venues = store().m_Venues.all;
     if (std::ranges::any_of(venues, playsOffline)) return;
     // On the first page, however long the list from the net is.
-    store.AddHotGameInfo(offline().m_vecPlaces[0]);
+    store().AddHotGameInfo(offline().m_vecPlaces[0]);
     venues.insert(venues.begin() + std::min<std::ptrdiff_t>(1, std::ssize(venues)), offline());
 }

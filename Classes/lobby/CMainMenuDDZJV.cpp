@@ -12,5 +12,5 @@ CMainMenuDDZJV* CMainMenuDDZJV::create() { return make<CMainMenuDDZJV>(); }
 void CMainMenuDDZJV::fillGameListManager() { keepVenues(); }
 
 void CMainMenuDDZJV::dealGameServerQuickStartResponse() {
-    showTable(CDataManager::sharedDataManager().answers->m_QuickStartResponse.tableinfo().gametype());
+    showTable(store().answers->m_QuickStartResponse.tableinfo().gametype());
 }

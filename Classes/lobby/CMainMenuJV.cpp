@@ -61,10 +61,6 @@ constexpr struct {
 
 constexpr float dimmed = 153;  // of the menu while a game is chosen
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
-bool isOfferWallOn() { return VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled(); }
-
 }  // namespace
 
 // ---- What it is made of ----------------------------------------------------
@@ -219,9 +215,8 @@ void CMainMenuJV::observeGames() {
 
 void CMainMenuJV::onEnter() {
     Layer::onEnter();
-    auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
-    sender.QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID);
-    sender.QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
     VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
     onRequestVenueData();
 }
@@ -245,7 +240,7 @@ void CMainMenuJV::onEnterTransitionDidFinish() {
 // Also logs in on a connection that came up while another screen was shown.
 void CMainMenuJV::connect() {
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
-    if (!store().m_bLoggedIn) NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+    if (!store().m_bLoggedIn) sender().ConnectDispatch();
 }
 
 // Asks once for each run of the program, or until an answer comes.

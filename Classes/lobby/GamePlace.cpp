@@ -24,9 +24,6 @@ namespace {
 
 constexpr int underMaintenance = 3;
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
-
 bool isOwnGame(const GamePlaceItemInfo& place) { return place.m_nGameID == Utility::getGameType(); }
 
 // What the other app reads at its start. A "|" in a name would move the password

@@ -38,7 +38,7 @@ bool GameVenueLayerJV::init(Layer& lobby) {
 }
 
 void GameVenueLayerJV::UpdateGameVenueLayer() {
-    venues_ = CDataManager::sharedDataManager().m_Venues.all;
+    venues_ = store().m_Venues.all;
     grid_->show(venues_.size(), [this](std::size_t index) { return makeVenue(index); });
 }
 

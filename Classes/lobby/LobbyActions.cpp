@@ -26,11 +26,7 @@ namespace {
 constexpr int aboveVenues = 200;
 constexpr int chipsTab = 8;  // of the shop
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 void showComingSoon() { TipLayer::showNotice(localized("coming soon")); }
-
-bool isOfferWallOn() { return VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled(); }
 
 void openPage(const char* hostAction, const std::string& url) {
     if (url.empty()) return showComingSoon();
@@ -96,7 +92,7 @@ void LobbyActions::onShowSysNotice() { post(NOTIFICATION_SHOW_INFORM_LAYEREX); }
 void LobbyActions::onClickQuickStart() {
     needServer(EGTEnterGameType::quickStart, "", [] {
         const int latest = Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_DOUDIZHU);
-        NetworkMsgSender::sharedNetworkMsgSender().QuickStart(hasRooms(latest) ? latest : GAME_DOUDIZHU);
+        sender().QuickStart(hasRooms(latest) ? latest : GAME_DOUDIZHU);
     });
 }
 

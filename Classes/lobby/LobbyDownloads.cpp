@@ -38,10 +38,8 @@ void LobbyDownloads::ask(const std::string& question) {
 }
 
 void LobbyDownloads::onConfirmationLayerDidOK(void*) {
-    CDataManager::sharedDataManager().m_nConfirmChoice = goOn;
+    store().m_nConfirmChoice = goOn;
     DeviceBridge::sharedDevice().getStringByKey3("downloadcontinue", "", "");
 }
 
-void LobbyDownloads::onConfirmationLayerDidCancel(void*) {
-    CDataManager::sharedDataManager().m_nConfirmChoice = leaveIt;
-}
+void LobbyDownloads::onConfirmationLayerDidCancel(void*) { store().m_nConfirmChoice = leaveIt; }

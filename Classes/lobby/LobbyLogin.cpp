@@ -18,8 +18,6 @@ constexpr int mostTries = 3;
 constexpr int changeOfAccount = 2;  // what the next login opens
 constexpr int updateOffered = 2;
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 }  // namespace
 
 LobbyLogin* LobbyLogin::create(LobbyActions& actions) { return make<LobbyLogin>(actions); }
@@ -74,7 +72,7 @@ void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
     triesLeft_ = mostTries;
     login::remember(answer);
     post(NOTIFICATION_UPDATE_MYINFO);
-    NetworkMsgSender::sharedNetworkMsgSender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
     if (answer.offline2online()) return;  // back to an unfinished hand first
     const EGTEnterGameType wish = store().getEGTtype();
     store().setEGTtype(EGTEnterGameType::none);
@@ -113,7 +111,7 @@ void LobbyLogin::onLogOut() {
     store().m_bLoggedIn = false;
     needServer(EGTEnterGameType::none, "", [] {
         store().m_bLogoutRequested = true;
-        NetworkMsgSender::sharedNetworkMsgSender().DisconnectRoomSocket();
+        sender().DisconnectRoomSocket();
     });
 }
 

@@ -19,8 +19,6 @@ namespace {
 constexpr int aboveAll = 2000;
 constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 // The first important message, which from now on is one of many.
 template <class Message>
 Message takeImportant(MessageBoard<Message>& board) {
@@ -69,7 +67,7 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
     observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
     schedule("updateforfive", vouchersLookedAfter, [this](float) { showVoucherNotice(); });
     schedule("Time2ShowMsg", loudspeakerPause, [](float) {
-        if (VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled()) showLoudspeakerMessage();
+        if (isOfferWallOn()) showLoudspeakerMessage();
     });
     return true;
 }

@@ -72,7 +72,7 @@ void PlayerPanel::addFirstExchange() {
 }
 
 void PlayerPanel::updateMyInfoUI() {
-    const SuserFullInfo& me = CDataManager::sharedDataManager().m_MyUserInfo;
+    const SuserFullInfo& me = store().m_MyUserInfo;
     const auto level = CLevel::GetLevel(me.m_nExperience);
     name_->setText(me.m_strNickName.empty() ? localized("default nickname") : me.m_strNickName);
     level_->setText("Lv." + std::to_string(level.level));

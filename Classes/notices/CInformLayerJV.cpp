@@ -58,28 +58,25 @@ void CInformLayerJV::onReload() {
 }
 
 int CInformLayerJV::numberOfCellsInTableView(TableView*) {
-    const auto& store = CDataManager::sharedDataManager();
-    return type_ == INFORM_NOTICES ? count(store.m_Notices) : count(store.m_Activities);
+    return type_ == INFORM_NOTICES ? count(store().m_Notices) : count(store().m_Activities);
 }
 
 Size CInformLayerJV::cellSizeForTable(TableView*) { return CInformItemCellJV::size; }
 
 TableCell* CInformLayerJV::tableCellAtIndex(TableView*, int row) {
-    const auto& store = CDataManager::sharedDataManager();
     if (type_ == INFORM_NOTICES) {
-        const auto* notice = at(store.m_Notices, row);
+        const auto* notice = at(store().m_Notices, row);
         return notice ? CInformItemCellJV::create(*notice) : nullptr;
     }
-    const auto* activity = at(store.m_Activities, row);
+    const auto* activity = at(store().m_Activities, row);
     return activity ? CInformItemCellJV::create(*activity) : nullptr;
 }
 
 void CInformLayerJV::tableCellTouched(TableView*, TableCell* cell) {
-    auto& store = CDataManager::sharedDataManager();
     if (type_ == INFORM_NOTICES) {
-        if (const auto* notice = at(store.m_Notices, cell->index())) opened_(MessagePage::create(*notice));
-    } else if (const auto* activity = at(store.m_Activities, cell->index())) {
-        store.rememberActivityReaded(activity->id());
+        if (const auto* notice = at(store().m_Notices, cell->index())) opened_(MessagePage::create(*notice));
+    } else if (const auto* activity = at(store().m_Activities, cell->index())) {
+        store().rememberActivityReaded(activity->id());
         opened_(MessagePage::create(*activity));
     }
 }

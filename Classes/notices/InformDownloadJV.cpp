@@ -24,7 +24,7 @@ void addText(Node& parent, const std::string& text, const char* font, float size
 InformDownloadJV* InformDownloadJV::create() { return make<InformDownloadJV>(); }
 
 bool InformDownloadJV::init() {
-    const SuserFullInfo& me = CDataManager::sharedDataManager().m_MyUserInfo;
+    const SuserFullInfo& me = store().m_MyUserInfo;
     panel_ = NineSlice::create("img_InformLayer_ItemBackground.png", {width, foldedHeight});
     panel_->setAnchor({0.5f, 1});
     addChild(panel_);

@@ -39,7 +39,7 @@ bool InformLayerExt::init() {
     addChild(tabs_);
     updateTab_ = create_radiobox("banbengenxin", 164, &InformLayerExt::ondownloadlayer);
     newsTab_ = create_radiobox("xinwengonggao", 476, &InformLayerExt::oninfolayer);
-    if (CDataManager::sharedDataManager().m_MyUserInfo.hasNewVersion()) {
+    if (store().m_MyUserInfo.hasNewVersion()) {
         updateTab_->addChild(makeImage({"img_MainMenu_ActivityNew.png", {279, 56}}), 1);
     }
     oninfolayer();
@@ -55,7 +55,7 @@ ToggleItem* InformLayerExt::create_radiobox(const char* text, float x, void (Inf
 
 void InformLayerExt::oninfolayer() {
     Statistical::AddUpACountevent("InformLayerExtoninfolayer");
-    markAllRead(CDataManager::sharedDataManager().m_Notices);
+    markAllRead(store().m_Notices);
     auto* list =
         CInformLayerJV::create(INFORM_NOTICES, {winSize.width, tabsBottom}, [this](MessagePage* page) {
             Statistical::AddUpACountevent("InformLayerJVDetailPOP");

@@ -28,7 +28,7 @@ ModalLayer* createActivityCenter(std::int64_t) {
 }
 
 ModalLayer* createActivityImage(std::int64_t id) {
-    const auto& activities = CDataManager::sharedDataManager().m_Activities.normal;
+    const auto& activities = store().m_Activities.normal;
     const auto found = std::ranges::find(activities, id, &SActivityMsg::m_nActivityID);
     return found == activities.end() ? nullptr : CActivityImage::create(*found);
 }

@@ -22,7 +22,7 @@ constexpr Size row{497, 58};
 constexpr int textTag = 101, lineTag = 102, highlightTag = 103;
 
 std::string textOf(int phrase) {
-    const auto& keys = CDataManager::sharedDataManager().m_vecQuickChatVoice;
+    const auto& keys = store().m_vecQuickChatVoice;
     return localized(keys.at(phrase));
 }
 
@@ -32,7 +32,7 @@ CQuickChatLayer* CQuickChatLayer::create() { return make<CQuickChatLayer>(); }
 
 bool CQuickChatLayer::init() {
     if (!ModalLayer::init()) return false;
-    CDataManager::sharedDataManager().InitQuickChatVoice();
+    store().InitQuickChatVoice();
     Sprite* ground = makeImage(panel);
     addChild(ground);
     setPanel(ground);
@@ -68,7 +68,7 @@ TableCell* CQuickChatLayer::tableCellAtIndex(TableView* table, int index) {
 }
 
 void CQuickChatLayer::tableCellTouched(TableView*, TableCell* cell) {
-    if (CDataManager::sharedDataManager().m_MyUserInfo.m_nSeatID < 0) {
+    if (store().m_MyUserInfo.m_nSeatID < 0) {
         return TipLayer::showNotice(localized("Seat first"));
     }
     onSendChat(phrases[cell->index()]);
@@ -83,8 +83,8 @@ void CQuickChatLayer::tableCellUnhighlight(TableView*, TableCell* cell) {
 }
 
 void CQuickChatLayer::onSendChat(int phrase) {
-    const SuserFullInfo& player = CDataManager::sharedDataManager().m_MyUserInfo;
-    NetworkMsgSender::sharedNetworkMsgSender().TableChat(
-        player.m_nTableID, player.m_uUserID, player.m_nSeatID,
-        phrase < firstLatePhrase ? phraseKind : latePhraseKind, std::to_string(phrase), player.m_strNickName);
+    const SuserFullInfo& player = store().m_MyUserInfo;
+    sender().TableChat(player.m_nTableID, player.m_uUserID, player.m_nSeatID,
+                       phrase < firstLatePhrase ? phraseKind : latePhraseKind, std::to_string(phrase),
+                       player.m_strNickName);
 }

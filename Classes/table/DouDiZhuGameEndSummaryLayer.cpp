@@ -37,12 +37,11 @@ constexpr std::string_view banners[2][2] = {
 
 // The base score of the best room that the player can still pay for; -1 for none.
 std::int64_t bestRoomLeft() {
-    const CDataManager& store = CDataManager::sharedDataManager();
-    const auto rooms = store.answers->m_mapDUVEnterGameResponse.find(store.m_nGameType);
-    if (rooms == store.answers->m_mapDUVEnterGameResponse.end()) return -1;
+    const auto rooms = store().answers->m_mapDUVEnterGameResponse.find(store().m_nGameType);
+    if (rooms == store().answers->m_mapDUVEnterGameResponse.end()) return -1;
     const auto& list = rooms->second.supportedbasescores();
     for (auto room = list.rbegin(); room != list.rend(); ++room) {
-        if (room->minscoreplay() < store.m_MyUserInfo.m_llScore) return room->basescore();
+        if (room->minscoreplay() < store().m_MyUserInfo.m_llScore) return room->basescore();
     }
     return -1;
 }
@@ -63,7 +62,7 @@ bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     buttons_ = Menu::create();
     addChild(buttons_);
     addChild(makeImage(tally));
-    if (!isTournament(CDataManager::sharedDataManager().m_nGameType)) {
+    if (!isTournament(store().m_nGameType)) {
         addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", quitAt,
                   &DouDiZhuGameEndSummaryLayer::closeGamePlayer);
         addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", continueAt,
@@ -117,9 +116,8 @@ void DouDiZhuGameEndSummaryLayer::showCount(int count, Point place) {
 // ---- Going on, or not -------------------------------------------------------
 
 void DouDiZhuGameEndSummaryLayer::ShowTiming(int seconds) {
-    const CDataManager& store = CDataManager::sharedDataManager();
-    if (store.m_bOfflineMode) return;
-    const bool silent = isTournament(store.m_nGameType);
+    if (store().m_bOfflineMode) return;
+    const bool silent = isTournament(store().m_nGameType);
     secondsLeft_ = silent || isShortOfChips() ? hurriedSeconds : seconds;
     if (!countDown_) {
         countDown_ = CImgNum::create();
@@ -138,9 +136,8 @@ void DouDiZhuGameEndSummaryLayer::elapesTime() {
 }
 
 void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
-    CDataManager& store = CDataManager::sharedDataManager();
     playTableMusic();
-    if (store.m_bOfflineMode) {
+    if (store().m_bOfflineMode) {
         close();
         if (delegate) delegate->onDouDiZhuGameEndSummaryLayerDidOK();
         return;
@@ -148,20 +145,18 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     // The answer may take a while; nothing else is decided meanwhile.
     unschedule("elapesTime");
     if (countDown_) countDown_->cleanNumImg();
-    if (!isShortOfChips()) return NetworkMsgSender::sharedNetworkMsgSender().ChangeTable();
-    if (isTournament(store.m_nGameType) || offer_) return;
+    if (!isShortOfChips()) return sender().ChangeTable();
+    if (isTournament(store().m_nGameType) || offer_) return;
     offer_.show(popups::create("PoChanToBuyLayer", bestRoomLeft()), this, offerZ);
-    store.m_bIgnoreLeaveAnswers = bool(offer_);
+    store().m_bIgnoreLeaveAnswers = bool(offer_);
 }
 
 void DouDiZhuGameEndSummaryLayer::closeGamePlayer() {
-    CDataManager& store = CDataManager::sharedDataManager();
-    store.m_bIgnoreLeaveAnswers = false;
+    store().m_bIgnoreLeaveAnswers = false;
     close();
-    if (delegate && !isTournament(store.m_nGameType)) delegate->onDouDiZhuGameEndSummaryLayerDidCancel();
+    if (delegate && !isTournament(store().m_nGameType)) delegate->onDouDiZhuGameEndSummaryLayerDidCancel();
 }
 
 bool DouDiZhuGameEndSummaryLayer::isShortOfChips() const {
-    const CDataManager& store = CDataManager::sharedDataManager();
-    return store.m_MyUserInfo.m_llScore < store.m_llMinScorePlay;
+    return store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;
 }

@@ -44,8 +44,6 @@ constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
 constexpr int afterTheHand = 1;         // when the quick way to chips is offered
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 }  // namespace
 
 bool GamePlayLayer::init() {
@@ -242,8 +240,7 @@ void GamePlayLayer::observeWaysOut() {
         observe(this, name, [this](const Payload&) { openMall(Chips); });
     }
     observe(this, NOTIFICATION_GAMESERVER_LEAVETABLE_RESPONSE, [](const Payload&) {
-        if (!store().getQuickToBuy())
-            NetworkMsgSender::sharedNetworkMsgSender().EnterGame(store().m_nGameType);
+        if (!store().getQuickToBuy()) sender().EnterGame(store().m_nGameType);
     });
     observe(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const Payload&) { BackToHall(); });
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
@@ -257,7 +254,7 @@ void GamePlayLayer::observeWaysOut() {
 void GamePlayLayer::onGotoHall() {
     if (isTournament(store().m_nGameType)) return;
     const SuserFullInfo& me = store().m_MyUserInfo;
-    NetworkMsgSender::sharedNetworkMsgSender().LeaveTable(me.m_uUserID, me.m_nTableID);
+    sender().LeaveTable(me.m_uUserID, me.m_nTableID);
 }
 
 void GamePlayLayer::BackToHall() {
@@ -273,9 +270,8 @@ void GamePlayLayer::onGotoMainMenu() {
 }
 
 void GamePlayLayer::BackToMainMenu() {
-    auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
-    sender.LeaveTable(store().m_MyUserInfo.m_uUserID, store().m_MyUserInfo.m_nTableID);
-    sender.LeaveGame(store().m_nGameType);
+    sender().LeaveTable(store().m_MyUserInfo.m_uUserID, store().m_MyUserInfo.m_nTableID);
+    sender().LeaveGame(store().m_nGameType);
     post(NOTIFICATION_GOTO_MAINMENU);
 }
 

@@ -39,7 +39,6 @@ struct ClassicGame {
     static constexpr auto task = NOTIFICATION_GAMESERVER_DOUDIZHU_GETATASKNOTIFY;
 };
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
 const DouDiZhu::DouDiZhuTableInfo& tableRules() { return store().answers->m_DouDiZhuTableInfo; }
 
 }  // namespace
@@ -64,12 +63,8 @@ void GamePlayLayerDouDiZhu::dropEvents() { NetworkMsgReceiver::sharedNetworkMsgR
 void GamePlayLayerDouDiZhu::markPass(int screenSeat) { bids_->ShowHogLandtimes(screenSeat, passMark); }
 int GamePlayLayerDouDiZhu::secondsToPrepare() const { return tableRules().preparetimeout(); }
 
-void GamePlayLayerDouDiZhu::requestAutoPlay(int seat, bool start) {
-    NetworkMsgSender::sharedNetworkMsgSender().IsTrusteeship(seat, start);
-}
-void GamePlayLayerDouDiZhu::requestNextHand(int seat) {
-    NetworkMsgSender::sharedNetworkMsgSender().Prepare(seat);
-}
+void GamePlayLayerDouDiZhu::requestAutoPlay(int seat, bool start) { sender().IsTrusteeship(seat, start); }
+void GamePlayLayerDouDiZhu::requestNextHand(int seat) { sender().Prepare(seat); }
 
 // ---- Bidding ------------------------------------------------------------------
 

@@ -4,10 +4,6 @@
 #include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
 
-namespace {
-NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
-}  // namespace
-
 GamePlayUIComponLayerDUV* GamePlayUIComponLayerDUV::create() {
     return engine::make<GamePlayUIComponLayerDUV>();
 }
@@ -45,6 +41,6 @@ void GamePlayUIComponLayerDUV::sendPlay(int seat, const std::vector<int>& cards)
 }
 
 std::int64_t GamePlayUIComponLayerDUV::baseScore() const {
-    const auto& table = CDataManager::sharedDataManager().answers->m_DouDiZhuTableInfo;
+    const auto& table = store().answers->m_DouDiZhuTableInfo;
     return static_cast<std::int64_t>(table.basescore());
 }

@@ -24,8 +24,6 @@ constexpr float beforeResult = 1.2f, springLasts = 1.0f;
 constexpr int fewCards = 2;
 enum Button { Pass = 1, ReSelect, Hint, Play };
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 }  // namespace
 
 bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, int controlsZ) {

@@ -17,8 +17,6 @@ namespace {
 
 constexpr int boxZ = 1000;
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 void tell(const std::string& text) { TipLayer::showNotice(text, 5); }
 
 bool isUserPlaying(std::uint64_t user) {
@@ -92,8 +90,7 @@ void KickOuts::offerVip() {
 }
 
 void KickOuts::ask(const SuserFullInfo& target) {
-    NetworkMsgSender::sharedNetworkMsgSender().TryKickUserOut(target.m_uUserID, store().m_nGameType,
-                                                              store().m_MyUserInfo.m_nTableID);
+    sender().TryKickUserOut(target.m_uUserID, store().m_nGameType, store().m_MyUserInfo.m_nTableID);
 }
 
 void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
@@ -108,8 +105,7 @@ void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
 }
 
 void KickOuts::send(std::uint64_t kicked) {
-    NetworkMsgSender::sharedNetworkMsgSender().KickUserOut(kicked, store().m_nGameType,
-                                                           store().m_MyUserInfo.m_nTableID);
+    sender().KickUserOut(kicked, store().m_nGameType, store().m_MyUserInfo.m_nTableID);
 }
 
 void KickOuts::OnKickUserOutResponse(const GameServer::KickUserFromTableResponse& kick) {

@@ -85,8 +85,7 @@ void NewTaskInRoomLayer::buildSign(const Task& task) {
 }
 
 void NewTaskInRoomLayer::remindBeginner() {
-    const CDataManager& store = CDataManager::sharedDataManager();
-    if (CLevel::GetLevel(store.m_MyUserInfo.m_nExperience).level >= 3) return;
+    if (CLevel::GetLevel(store().m_MyUserInfo.m_nExperience).level >= 3) return;
     auto* bubble = makeImage({"img_task_xinrenwu.png", {8, sign.height + 28}});
     bubble->runAction(sequence({jumpBy(6, {5, 0}, 10, 3), removeSelf()}));
     addChild(bubble);

@@ -24,7 +24,7 @@ constexpr float headLineScale = 0.27f;
 constexpr std::array<float, 3> turnsAt{0, 0.3f, 0.45f};
 constexpr float halfTurn = 0.15f, headLineAt = 0.95f;
 
-bool inTournament() { return isTournament(CDataManager::sharedDataManager().m_nGameType); }
+bool inTournament() { return isTournament(store().m_nGameType); }
 
 void blink(Sprite& sprite, bool on) {
     if (on == sprite.isVisible()) return;

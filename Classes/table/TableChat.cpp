@@ -28,7 +28,7 @@ int phraseNumber(const std::string& text) {
 bool isPhrase(int kind, int phrase) {
     if (kind == GameServer::enumChatTypePhrase)
         return phrase == 0 || phrase == 4 || phrase == 7 || phrase == 8;
-    const auto count = std::ssize(CDataManager::sharedDataManager().m_vecQuickChatVoice);
+    const auto count = std::ssize(store().m_vecQuickChatVoice);
     return kind == GameServer::enumChatTypeLatePhrase && phrase >= 0 && phrase < count;
 }
 
@@ -56,14 +56,14 @@ void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
         onShowChatTextMsg(said);
         playPhraseVoice(phrase);
     }
-    if (said.senderuserid() != CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID) return;
+    if (said.senderuserid() != store().m_MyUserInfo.m_uUserID) return;
     table_->controls().SetChatBtnEnable(false);
     scheduleOnce("Time2EnableChatBtn", restAfterOwnWord,
                  [this] { table_->controls().SetChatBtnEnable(true); });
 }
 
 void TableChat::onShowChatTextMsg(const GameServer::GameServerTableChat& said) {
-    const auto& lines = CDataManager::sharedDataManager().m_vecChatMsg;
+    const auto& lines = store().m_vecChatMsg;
     if (said.msg().empty() || lines.empty()) return;  // it added no line to the history
     const bool fromTable = said.senderseatid() == -1;
     const int seat = fromTable ? CBubbleChatControl::table : table_->GetUISeatFromLogic(said.senderseatid());

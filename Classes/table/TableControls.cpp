@@ -50,8 +50,6 @@ constexpr ScoreTexts tournamentScoreTexts{
 
 constexpr int clockZ = 100, roleZ = 500, offerZ = 9999, questionZ = std::numeric_limits<int>::max();
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 bool isSeat(int seat) { return seat >= 0 && seat <= 2; }
 
 }  // namespace

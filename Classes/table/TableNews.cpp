@@ -15,8 +15,6 @@ namespace {
 
 constexpr float bannerPause = 5;
 
-CDataManager& store() { return CDataManager::sharedDataManager(); }
-
 }  // namespace
 
 TableNews* TableNews::create(GamePlayLayer* table) { return make<TableNews>(table); }

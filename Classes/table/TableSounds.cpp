@@ -54,7 +54,7 @@ std::string_view voiceOfAnswer() {
 
 void playSound(std::string_view name) {
     auto& audio = AudioManager::sharedAudioManager();
-    if (!name.empty() && CDataManager::sharedDataManager().m_bVoiceOn && audio.m_bVoiceResumed) {
+    if (!name.empty() && store().m_bVoiceOn && audio.m_bVoiceResumed) {
         audio.playEffect(name);
     }
 }

@@ -19,9 +19,8 @@ constexpr float rowHeight = 68;
 
 // What the player may spend: chips that lie on the table don't count.
 std::int64_t chipsToSpend() {
-    const auto& store = CDataManager::sharedDataManager();
-    const bool chipsOnTable = store.m_nGameType >= 1 && store.m_nGameType <= 3;
-    return store.m_MyUserInfo.m_llScore - (chipsOnTable ? store.m_MyUserInfo.m_llTakeInScore : 0);
+    const bool chipsOnTable = store().m_nGameType >= 1 && store().m_nGameType <= 3;
+    return store().m_MyUserInfo.m_llScore - (chipsOnTable ? store().m_MyUserInfo.m_llTakeInScore : 0);
 }
 
 }  // namespace
@@ -44,7 +43,7 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     addText(localized(gift.name()), 26, {54, 126}, {204, 34}, {255, 244, 214});
     addText(std::to_string(price_), 24, {54, 90}, {204, 32}, {255, 230, 163});
 
-    const auto& players = CDataManager::sharedDataManager().m_mapMyTableUserInfo;
+    const auto& players = store().m_mapMyTableUserInfo;
     float y = players.empty() ? -18.0f : 22.0f;
     addBuyButton("Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
     if (!players.empty()) {
@@ -85,8 +84,7 @@ void CSure2BuyGift::addButton(MenuItem* button, Point place) {
 }
 
 void CSure2BuyGift::BuyGiftToUser(std::uint64_t receiver) {
-    NetworkMsgSender::sharedNetworkMsgSender().ButGift(
-        CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID, receiver, giftId_, price_);
+    sender().ButGift(store().m_MyUserInfo.m_uUserID, receiver, giftId_, price_);
 }
 
 void CSure2BuyGift::close() {

@@ -75,7 +75,7 @@ void ControlAvatar::addLabels() {
 }
 
 void ControlAvatar::setAvatarWithUrl(const std::string& path, int, int index) {
-    if (CDataManager::sharedDataManager().m_bOfflineMode) {
+    if (store().m_bOfflineMode) {
         setAvatarWithFullPath(path);
     } else {
         portrait_->showFile(portraitName(index));

@@ -49,7 +49,7 @@ void ControlBroadcast::onEnter() {
 }
 
 void ControlBroadcast::onBroadcastUpdate() {
-    const auto& history = CDataManager::sharedDataManager().m_vecXiaolabaHistory;
+    const auto& history = store().m_vecXiaolabaHistory;
     if (history.empty()) return;
     updateMsg(history.back().m_strText, history.back().m_nType == paidMessage ? gold : white);
 }

@@ -64,7 +64,7 @@ bool InformationBarLayer::init(Form form) {
 }
 
 void InformationBarLayer::addOnline(Node& ground) {
-    const SuserFullInfo& player = CDataManager::sharedDataManager().m_MyUserInfo;
+    const SuserFullInfo& player = store().m_MyUserInfo;
     addIcon(ground, "img_GamePlaybar_Avatar.png", {102, 20});
     addText(ground, player.m_strNickName, {237, 21}, {170, 33}, nameColor);
     addIcon(ground, "img_DidodaPurchase_JindouIcon.png", {408, 21});
@@ -74,7 +74,7 @@ void InformationBarLayer::addOnline(Node& ground) {
 }
 
 void InformationBarLayer::addSingle(Node& ground) {
-    const std::string& name = CDataManager::sharedDataManager().m_MyUserInfo.m_strNickName;
+    const std::string& name = store().m_MyUserInfo.m_strNickName;
     addIcon(ground, "img_GamePlaybar_Avatar.png", {71, 20});
     addText(ground, name.empty() ? DeviceBridge::sharedDevice().myDeviceVersion() : name, {181, 21},
             {127, 33}, nameColor);

@@ -17,7 +17,7 @@ constexpr int firstOfAll = -228;
 }  // namespace
 
 void Loading::coverFirstLobby() {
-    if (std::exchange(CDataManager::sharedDataManager().m_bShowLoadingOnLobby, false)) {
+    if (std::exchange(store().m_bShowLoadingOnLobby, false)) {
         Director::shared().scene()->addChild(create(), aboveAllScreens);
     }
 }

@@ -6,22 +6,20 @@
 #include "TipLayer.h"
 
 void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
-    auto& store = CDataManager::sharedDataManager();
-    if (store.m_bServerConneted_v()) {
+    if (store().m_bServerConneted_v()) {
         if (!event.empty()) Statistical::AddUpACountevent(std::string(event));
         action();
         return;
     }
     TipLayer::showNotice(localized("connecting ..."));
-    if (wish != EGTEnterGameType::none) store.setEGTtype(wish);
-    NetworkMsgSender::sharedNetworkMsgSender().ConnectDispatch();
+    if (wish != EGTEnterGameType::none) store().setEGTtype(wish);
+    sender().ConnectDispatch();
 }
 
 void needNetworkAndServer(EGTEnterGameType wish, std::string_view event,
                           const std::function<void()>& action) {
-    auto& store = CDataManager::sharedDataManager();
-    store.setCtType(CTConnectType::button);
-    if (store.IsNetWorkStatusOk()) {
+    store().setCtType(CTConnectType::button);
+    if (store().IsNetWorkStatusOk()) {
         needServer(wish, event, action);
     } else {
         showNetworkError();

@@ -29,7 +29,6 @@ protected:
         peer = [this] { server.step(); };
     }
 
-    static CDataManager& store() { return CDataManager::sharedDataManager(); }
     DesktopHost& host() { return program_->host(); }
     std::ptrdiff_t requests(int command) const { return std::ranges::count(server.requests(), command); }
 

@@ -73,15 +73,14 @@ public:
     ~SimplePlayer() { engine::NotificationCenter::shared().removeObserver(ear_); }
 
     void act() {
-        auto& sender = NetworkMsgSender::sharedNetworkMsgSender();
         if (turn != mySeat || isOver) return;
         turn = -1;
         if (isBidding) {
-            sender.LandScore_DouDiZhu(mySeat, 3);
+            sender().LandScore_DouDiZhu(mySeat, 3);
         } else if (lastSeat == mySeat) {
-            sender.PlayCard_DouDiZhu(mySeat, {hand.sorted()[hand.size() - 1]});
+            sender().PlayCard_DouDiZhu(mySeat, {hand.sorted()[hand.size() - 1]});
         } else {
-            sender.PassCard_DouDiZhu(mySeat);
+            sender().PassCard_DouDiZhu(mySeat);
         }
     }
 
@@ -110,9 +109,6 @@ protected:
         sender().DisconnectRoomSocket();
         NetworkMsgReceiver::sharedNetworkMsgReceiver().PopRecvPacketQueue();
     }
-
-    static NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
-    static CDataManager& store() { return CDataManager::sharedDataManager(); }
 
     // A tenth of a second of the program's time.
     void step() {

@@ -46,8 +46,6 @@ struct OnlineTable : TableSceneTest {
     }
     ~OnlineTable() override { sender().DisconnectRoomSocket(); }
 
-    static NetworkMsgSender& sender() { return NetworkMsgSender::sharedNetworkMsgSender(); }
-
     void logIn() {
         sender().ConnectDispatch();
         ASSERT_TRUE(screen.until([&] { return store.m_bLoggedIn; }));

@@ -91,15 +91,14 @@ std::string venueFile() { return engine::files::writableFolder() + "GameVenueInf
 }  // namespace
 
 bool CDataManager::setGameVenueInfo(std::string_view json) {
-    if (!m_Venues.read(json, VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled()))
-        return false;
+    if (!m_Venues.read(json, isOfferWallOn())) return false;
     engine::files::write(venueFile(), json);
     return true;
 }
 
 bool CDataManager::getGameVenueInfo() {
     if (const auto json = engine::files::read(venueFile())) {
-        m_Venues.read(*json, VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled());
+        m_Venues.read(*json, isOfferWallOn());
     }
     return !m_Venues.all.empty();
 }

@@ -394,3 +394,6 @@ private:
     bool m_bQuickToBuy = false;
     std::vector<std::string> m_vecForbiddenWords;
 };
+
+// The one data store, for short.
+inline CDataManager& store() { return CDataManager::sharedDataManager(); }

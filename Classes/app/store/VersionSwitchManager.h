@@ -18,3 +18,6 @@ private:
 
     bool enabled_ = false;
 };
+
+// Whether this installation shows the offer wall.
+inline bool isOfferWallOn() { return VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled(); }
