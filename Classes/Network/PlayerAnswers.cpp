@@ -33,6 +33,11 @@ void takeGivenChips(const GameServerPresentScoreResponse& answer) {
     post(NOTIFICATION_PRESENT_SCORE, NetworkMsgData(answer));
 }
 
+// Won or lost at a table that the player has left since.
+void takeOldScore(const GamerServerChangeScoreWithOldConnection& message) {
+    if (isMe(message.userid())) earn(message.totalscorechanged());
+}
+
 void takeBonus(const ChipsBonusInfo& bonus) {
     store().UpdateMyTableUserInfo(bonus);
     post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
@@ -48,9 +53,5 @@ void addPlayerAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<ChipsBonusInfo>(CHIPS_BONUS, takeBonus);
     receiver.handle<GamerServerTotalScoreChanged>(
         TOTAL_SCORE_CHANGED, [](const auto& message) { store().ModifyMyUserInfo(message); });
-    receiver.handle<GamerServerChangeScoreWithOldConnection>(SCORE_OF_OLD_CONNECTION,
-                                                             [](const auto& message) {
-                                                                 if (isMe(message.userid()))
-                                                                     earn(message.totalscorechanged());
-                                                             });
+    receiver.handle<GamerServerChangeScoreWithOldConnection>(SCORE_OF_OLD_CONNECTION, takeOldScore);
 }

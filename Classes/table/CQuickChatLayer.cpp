@@ -83,6 +83,7 @@ void CQuickChatLayer::tableCellUnhighlight(TableView*, TableCell* cell) {
 }
 
 void CQuickChatLayer::onSendChat(int phrase) {
+    if (!store().isValidWords(textOf(phrase))) return;
     const SuserFullInfo& player = store().m_MyUserInfo;
     sender().TableChat(player.m_nTableID, player.m_uUserID, player.m_nSeatID,
                        phrase < firstLatePhrase ? phraseKind : latePhraseKind, std::to_string(phrase),

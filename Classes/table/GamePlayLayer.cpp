@@ -109,20 +109,18 @@ void GamePlayLayer::observeSeats() {
         for (const auto& one : avatars_) one->setVisible(false);
         updateTableInfo();
     });
-    listen<GameServer::GameServerEnterSeatBC>(
-        this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, [this](const auto& entered) {
-            UserEnterTable(store().GetMyTableUserInfoBySeatID(entered.seatid()));
-        });
-    listen<GameServer::GameServerLeaveSeatBC>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_BC,
-                                              [this](const auto& left) {
-                                                  if (left.tableid() == store().m_MyUserInfo.m_nTableID)
-                                                      UserExitTable(left.seatid());
-                                              });
-    listen<GameServer::GameServerLeaveSeatResponse>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_RESPONSE,
-                                                    [this](const auto& left) {
-                                                        if (left.result() == GameServer::enumResultSuccess)
-                                                            UserExitTable(left.seatid());
-                                                    });
+    const auto othersEnter = [this](const auto& entered) {
+        UserEnterTable(store().GetMyTableUserInfoBySeatID(entered.seatid()));
+    };
+    const auto othersLeave = [this](const auto& left) {
+        if (left.tableid() == store().m_MyUserInfo.m_nTableID) UserExitTable(left.seatid());
+    };
+    const auto iLeave = [this](const auto& left) {
+        if (left.result() == GameServer::enumResultSuccess) UserExitTable(left.seatid());
+    };
+    listen<GameServer::GameServerEnterSeatBC>(this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, othersEnter);
+    listen<GameServer::GameServerLeaveSeatBC>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_BC, othersLeave);
+    listen<GameServer::GameServerLeaveSeatResponse>(this, NOTIFICATION_GAMESERVER_LEAVESEAT_RESPONSE, iLeave);
 
     // Players whose connection was lost keep their seats.
     const auto mark = [this](std::uint64_t user, bool offline) {
@@ -186,11 +184,11 @@ void GamePlayLayer::observeChips() {
           NOTIFICATION_SINGLEGAMES_TRANSMIT_VALUE, NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE}) {
         observe(this, name, [this](const Payload&) { updateMyInfo(); });
     }
-    listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE,
-                                                       [this](const auto& present) {
-                                                           UpdateUserScore(present.useridto());
-                                                           UpdateUserScore(present.useridfrom());
-                                                       });
+    const auto chipsGiven = [this](const auto& present) {
+        UpdateUserScore(present.useridto());
+        UpdateUserScore(present.useridfrom());
+    };
+    listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE, chipsGiven);
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
         if (popups::exists("QuickToBuyLayer"))
             quickBuy_.show(popups::create("QuickToBuyLayer", afterTheHand), this);
