@@ -1,20 +1,42 @@
-# module(name [DEPENDS lib...]) makes a library of the sources in this folder.
-# The folder itself is its include root, and only what stands under DEPENDS can
-# be included from it: an include against the direction of the layers does not
-# compile.
-function(module name)
-  cmake_parse_arguments(ARG "" "" "DEPENDS" ${ARGN})
-  file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
-  add_library(${name} STATIC ${sources})
-  target_include_directories(${name} PUBLIC ${CMAKE_CURRENT_SOURCE_DIR})
-  target_link_libraries(${name} PUBLIC ${ARG_DEPENDS})
-  strict_warnings(${name})
-endfunction()
+# The kinds of target that the project is made of.
 
-# GCC 12 takes "text" + std::string for an overlapping copy when it optimises, hence -Wno-restrict.
+# Each kind of node has an init() with the arguments of its create(), which hides that of its base on purpose.
 function(strict_warnings target)
   target_compile_options(${target} PRIVATE
-    -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Wno-restrict -Werror)
+    -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Wno-overloaded-virtual -Werror)
+endfunction()
+
+# precompiled(name DEPENDS lib...) compiles cmake/precompiled/name.h once, for all targets that ask for it.
+# Reading these headers again would take most of the time of each source file.
+function(precompiled name)
+  cmake_parse_arguments(ARG "" "" "DEPENDS" ${ARGN})
+  file(CONFIGURE OUTPUT precompiled_${name}.cpp CONTENT "")
+  add_library(precompiled_${name} OBJECT ${CMAKE_CURRENT_BINARY_DIR}/precompiled_${name}.cpp)
+  target_link_libraries(precompiled_${name} PRIVATE ${ARG_DEPENDS})
+  target_precompile_headers(precompiled_${name} PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled/${name}.h)
+  strict_warnings(precompiled_${name})
+endfunction()
+
+# module(name [PRECOMPILED headers] [DEPENDS lib...]) makes a library of the sources in this folder and in
+# its sub-folders by subject. These are its include roots, and only what stands under DEPENDS can be
+# included from it: an include against the direction of the layers does not compile.
+function(module name)
+  cmake_parse_arguments(ARG "" "PRECOMPILED" "DEPENDS" ${ARGN})
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS *.cpp *.h)
+  if(NOT sources)
+    add_library(${name} INTERFACE)
+    target_link_libraries(${name} INTERFACE ${ARG_DEPENDS})
+    return()
+  endif()
+  list(TRANSFORM sources REPLACE "/[^/]*$" "" OUTPUT_VARIABLE folders)
+  list(REMOVE_DUPLICATES folders)
+  add_library(${name} STATIC ${sources})
+  target_include_directories(${name} PUBLIC ${folders})
+  target_link_libraries(${name} PUBLIC ${ARG_DEPENDS})
+  if(ARG_PRECOMPILED)
+    target_precompile_headers(${name} REUSE_FROM precompiled_${ARG_PRECOMPILED})
+  endif()
+  strict_warnings(${name})
 endfunction()
 
 # test_suite(name [DEPENDS lib...]) makes one test program of the sources in
@@ -24,9 +46,10 @@ function(test_suite name)
   file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
   add_executable(${name} ${sources})
   target_include_directories(${name} PRIVATE ${CMAKE_CURRENT_SOURCE_DIR})
-  target_link_libraries(${name} PRIVATE ${ARG_DEPENDS} GTest::gtest GTest::gmock GTest::gtest_main)
+  target_link_libraries(${name} PRIVATE ${ARG_DEPENDS} test_main)
+  target_precompile_headers(${name} REUSE_FROM precompiled_tests)
   strict_warnings(${name})
-  gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 300)
+  gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 300)
 endfunction()
 
 # benchmark_suite(name [DEPENDS lib...]) makes one program of the measurements

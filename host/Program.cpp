@@ -3,12 +3,12 @@
 #include "engine/Director.h"
 #include "engine/Services.h"
 
-Program::Program(const std::filesystem::path& resources, const std::filesystem::path& folder)
-    : host_(folder) {
+Program::Program(const std::filesystem::path& resources, const std::filesystem::path& folder,
+                 engine::HostActivity& host) {
     engine::files::setResourceRoot(resources, "doudizhuJV/", "x3");
     engine::files::setWritableFolder(folder);
     engine::Settings::shared().load(folder / "settings");
-    engine::setHost(&host_);
+    engine::setHost(&host);
     application_.emplace();
 }
 

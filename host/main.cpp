@@ -2,6 +2,7 @@
 #include <iostream>
 #include <optional>
 
+#include "DesktopHost.h"
 #include "Program.h"
 #include "engine/Director.h"
 
@@ -55,6 +56,7 @@ int main(int count, char** arguments) {
 
     auto& director = engine::Director::shared();
     if (!director.openWindow("斗地主")) return 1;  // it has said why
-    const Program program(*resources, fs::absolute(folder));
+    DesktopHost host(fs::absolute(folder));
+    const Program program(*resources, fs::absolute(folder), host);
     director.run();
 }

@@ -31,11 +31,19 @@ known, count = texts()
 words = (HERE / "filter_word.txt").read_text().split("\n")[:-1]
 phrases = [text for key, text in known.items() if key.startswith("voicechat")]
 
-faults = [f"{source} asks for a text that is missing: {key}" for source, key in asked()
-          if re.search("[A-Za-z]{2}", key) and key not in known]  # "V1.0" reads the same everywhere
-faults += [f"Other placeholders than its key: {key}" for key, text in known.items()
-           if PLACEHOLDER.findall(key) and key[:4] != "img_" and PLACEHOLDER.findall(key) != PLACEHOLDER.findall(text)]
-faults += [f"A phrase of the quick chat is forbidden: {text}" for text in phrases if any(word in text for word in words)]
+faults = [
+    f"{source} asks for a text that is missing: {key}"
+    for source, key in asked()
+    if re.search("[A-Za-z]{2}", key) and key not in known
+]  # "V1.0" reads the same everywhere
+faults += [
+    f"Other placeholders than its key: {key}"
+    for key, text in known.items()
+    if PLACEHOLDER.findall(key) and key[:4] != "img_" and PLACEHOLDER.findall(key) != PLACEHOLDER.findall(text)
+]
+faults += [
+    f"A phrase of the quick chat is forbidden: {text}" for text in phrases if any(word in text for word in words)
+]
 if count != len(known):
     faults.append("A key stands twice")
 if "" in words:

@@ -1,5 +1,7 @@
 #include "NetworkMsgReceiver.h"
 
+#include <stdexcept>
+
 #include "Answers.h"
 #include "CDataManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
@@ -30,6 +32,12 @@ NetworkMsgReceiver::NetworkMsgReceiver()
 }
 
 NetworkMsgReceiver::~NetworkMsgReceiver() = default;
+
+void NetworkMsgReceiver::addRow(int command, std::function<void(const std::string&)> row) {
+    if (!rows_.emplace(command, std::move(row)).second) {
+        throw std::logic_error("a second row for command " + std::to_string(command));
+    }
+}
 
 void NetworkMsgReceiver::PushRecvPacketQueue(PB::Packet packet) {
     const std::lock_guard lock(mutex_);

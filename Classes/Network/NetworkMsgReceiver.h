@@ -39,13 +39,13 @@ public:
     //     receiver.handle<GameServer::RouletteConfig>(command::WHEEL, [](const auto& wheel) { ... });
     template <class Message, class Action>
     void handle(int command, Action action) {
-        rows_[command] = [action](const std::string& body) {
+        addRow(command, [action](const std::string& body) {
             if (const auto message = readAs<Message>(body)) action(*message);
-        };
+        });
     }
     // The same for a message without a body.
     void handle(int command, std::function<void()> action) {
-        rows_[command] = [action = std::move(action)](const std::string&) { action(); };
+        addRow(command, [action = std::move(action)](const std::string&) { action(); });
     }
     // The same for what the host finishes late, by its key.
     using HostAction = std::function<void(const std::string& value1, const std::string& value2)>;
@@ -56,6 +56,8 @@ public:
 
 private:
     NetworkMsgReceiver();
+    // A command has one row: a second one is a mistake, and throws.
+    void addRow(int command, std::function<void(const std::string& body)> row);
     ~NetworkMsgReceiver();
     void takeGameEvent(int code, const std::string& body);
 

@@ -10,7 +10,6 @@
 #include "DeviceBridge.h"
 #include "Hooks.h"
 #include "NetworkMsgSender.h"
-#include "Notices.h"
 #include "NotificationNames.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
@@ -27,7 +26,6 @@ GameApplication::GameApplication() {
     CLanguageManager::sharedCLanguageManager().loadLanguageResource(
         settings.getString(UD_KEY_STR_DEFAULTLANGUAGE));
     fillHooks();
-    provideNotices();
     store().m_bDownloadAvatar = settings.getBool(UD_KEY_DOWNLOAD_AVATAR, true);
     askTheDevice();
     store().getaccountinfofromxml();

@@ -147,7 +147,7 @@ void RootScene::dealGameServerOff2OnlineResponse(
     if (answer.userid() != store().m_MyUserInfo.m_uUserID) {
         return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer.userid());
     }
-    switch (answer.tableinfo().gametype()) {
+    switch (static_cast<int>(answer.tableinfo().gametype())) {
         case GAME_DOUDIZHU:
             return returnToTable<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
                 answer, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE);

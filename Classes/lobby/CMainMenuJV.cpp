@@ -258,7 +258,7 @@ void CMainMenuJV::onRequestVenueData() {
 
 void CMainMenuJV::keyBackClicked() {
     const auto question = localized("Exit, Are you sure?");
-    exit_.showOver(this, ConfirmationLayer::create(CFTL_BACK_KEY, question, this), aboveAll);
+    exit_.show(ConfirmationLayer::create(CFTL_BACK_KEY, question, this), this, aboveAll);
 }
 
 void CMainMenuJV::onConfirmationLayerDidOK(void*) { Director::shared().quit(); }

@@ -32,7 +32,7 @@ bool GameVenueLayerJV::init(Layer& lobby) {
     grid_ = PagedGrid::create(look);
     addChild(grid_);
     observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) {
-        download_.showOver(lobby_, GameDownLoadLayer::create(touched_), aboveChooser);
+        download_.show(GameDownLoadLayer::create(touched_), lobby_, aboveChooser)->setBlocksBackKey();
     });
     return true;
 }
@@ -55,7 +55,7 @@ void GameVenueLayerJV::onGameVenueTouch(const GameVenueInfo& venue, Point at) {
     const auto chosen = [this, venue](const GamePlaceItemInfo& place, Point place_at) {
         start(venue, place, place_at);
     };
-    chooser_.showOver(lobby_, ChooseToPlayTheGameLayerJV::create(venue, at, chosen), aboveVenues);
+    chooser_.show(ChooseToPlayTheGameLayerJV::create(venue, at, chosen), lobby_, aboveVenues);
 }
 
 void GameVenueLayerJV::start(const GameVenueInfo& venue, const GamePlaceItemInfo& place, Point at) {

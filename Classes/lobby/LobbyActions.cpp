@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ActivityCenter.h"
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "GamePlace.h"
@@ -56,7 +57,7 @@ std::string voucherPage() {
 }  // namespace
 
 ModalLayer* LobbyActions::open(const std::string& popup, std::int64_t argument) {
-    return popups_[popup].showOver(&lobby_, popups::create(popup, argument), aboveVenues);
+    return popups_[popup].show(popups::create(popup, argument), &lobby_, aboveVenues);
 }
 
 // ---- The menu --------------------------------------------------------------
@@ -88,6 +89,11 @@ void LobbyActions::onShowHelp() {
 }
 
 void LobbyActions::onShowSysNotice() { post(NOTIFICATION_SHOW_INFORM_LAYEREX); }
+
+void LobbyActions::onShowActivity() {
+    Statistical::AddUpACountevent("huodongclick");
+    activities_.show(createActivityCenter(), &lobby_, aboveVenues);
+}
 
 void LobbyActions::onClickQuickStart() {
     needServer(EGTEnterGameType::quickStart, "", [] {

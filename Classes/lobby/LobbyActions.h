@@ -20,6 +20,7 @@ public:
     void onShowMyProfile();
     void onShowHelp();
     void onShowSysNotice();
+    void onShowActivity();
     void onClickQuickStart();
 
     void onShowFristPay();
@@ -36,5 +37,6 @@ public:
 
 private:
     engine::Layer& lobby_;
+    PopupSlot<ModalLayer> activities_;
     std::map<std::string, PopupSlot<ModalLayer>> popups_;
 };

@@ -34,7 +34,8 @@ bool LobbyDownloads::init(Layer& lobby) {
 }
 
 void LobbyDownloads::ask(const std::string& question) {
-    question_.showOver(lobby_, ConfirmationLayer::create(CFTL_OK_CANCEL, question, this), aboveAll);
+    question_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, question, this), lobby_, aboveAll);
+    question_->setBlocksBackKey();
 }
 
 void LobbyDownloads::onConfirmationLayerDidOK(void*) {

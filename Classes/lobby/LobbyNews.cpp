@@ -16,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveAll = 2000;
+constexpr int aboveVenues = 200, aboveAll = 2000;
 constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
 // The first important message, which from now on is one of many.
@@ -87,13 +87,13 @@ void LobbyNews::onShowImprotantSysNotice() {
     box->setMsg(notice.m_strContent);
     box->setTouchOutToClose(true);
     box->setPosition({winSize.width / 2, winSize.height / 2});
-    notice_.showOver(lobby_, box, aboveAll);
+    notice_.show(box, lobby_, aboveAll);
 }
 
 void LobbyNews::onSHowImprotantActivity() {
     if (store().m_Activities.important.empty() || notice_ || activity_) return;
-    if (!popups::exists("CActivityImage")) return;
-    activity_ = actions_->open("CActivityImage", takeImportant(store().m_Activities).m_nActivityID);
+    activity_.show(CActivityImage::create(takeImportant(store().m_Activities)), lobby_, aboveVenues);
+    activity_->setCallBack([actions = actions_] { actions->onShowActivity(); });
 }
 
 void LobbyNews::updateNoticeNewStatusImage() {

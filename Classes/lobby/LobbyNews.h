@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CActivityImage.h"
 #include "CDoraMsgBox.h"
 #include "LobbyActions.h"
 #include "engine/Sprite.h"
@@ -23,5 +24,5 @@ private:
     LobbyActions* actions_ = nullptr;
     engine::Ref<engine::Sprite> newNotice_, newTask_;
     PopupSlot<CDoraMsgBox> notice_;
-    engine::Weak<ModalLayer> activity_;
+    PopupSlot<CActivityImage> activity_;
 };

@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "PopupSlot.h"
-#include "Popups.h"
 #include "SettingsKeys.h"
-#include "Statistical.h"
 #include "Web.h"
 #include "engine/Director.h"
 
@@ -22,13 +19,13 @@ CActivityImage* CActivityImage::create(const SActivityMsg& activity) {
 
 bool CActivityImage::init(const SActivityMsg& activity) {
     if (!ModalLayer::init(firstOfAll)) return false;
-    setClosesOnBackKey();
     const Size window = Director::shared().windowSize();
     picture_ = RemotePicture::create("img_Empty10X10.png");
     picture_->setPosition({window.width / 2, window.height / 2});
     addChild(picture_);
     setPanel(picture_);
     picture_->arrived = [this, window] {
+        setClosesOnBackKey();
         const Size own = picture_->contentSize();
         picture_->setScale(std::min(
             {1.0f, (window.width - 2 * margin) / own.width, (window.height - 2 * margin) / own.height}));
@@ -37,20 +34,10 @@ bool CActivityImage::init(const SActivityMsg& activity) {
     return true;
 }
 
-void CActivityImage::keyBackClicked() {
-    auto* opener = dynamic_cast<Layer*>(parent());
-    if (picture_->isLoaded() || !opener) return close();
-    opener->keyBackClicked();
-}
-
 bool CActivityImage::ccTouchBegan(const Touch& touch) {
     if (!picture_->isLoaded()) return false;
-    auto* opener = dynamic_cast<Layer*>(parent());
-    const bool opensCenter = opener && isInPanel(touch.location);
+    const bool isOnPicture = isInPanel(touch.location);
     close();
-    if (opensCenter) {
-        Statistical::AddUpACountevent("huodongclick");
-        PopupSlot<ModalLayer>().showOver(opener, popups::create("CInformLayerJV"), z());
-    }
+    if (isOnPicture && tapped_) tapped_();
     return true;
 }

@@ -6,15 +6,18 @@
 
 // The picture of an activity in the middle of the screen. Until it has arrived,
 // nothing is shown, and touches and the back key are for the screen below; then
-// any touch closes it, and one on the picture leads on to the centre of activities.
+// any touch closes it.
 class CActivityImage : public ModalLayer {
 public:
     static CActivityImage* create(const SActivityMsg& activity);
     bool init(const SActivityMsg& activity);
 
-    void keyBackClicked() override;
+    // What a touch on the picture leads on to.
+    void setCallBack(std::function<void()> tapped) { tapped_ = std::move(tapped); }
+
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 private:
     engine::Ref<RemotePicture> picture_;
+    std::function<void()> tapped_;
 };

@@ -61,7 +61,7 @@ void InformLayerExt::oninfolayer() {
             Statistical::AddUpACountevent("InformLayerJVDetailPOP");
             auto* details = InformLayerJVDetailPOP::create(Sprite::create("img_gonggao_title_words.png"));
             details->showContent(page);
-            details_.showOver(this, details);
+            details_.show(details, this);
         });
     showPage(list, newsTab_);
 }

@@ -294,12 +294,10 @@ void GamePlayLayer::onServerConnectedStateChange() {
 
 void GamePlayLayer::openMall(MallTab tab) {
     if (mall_) mall_->gone = nullptr;  // replaced, not closed
-    ModalLayer* mall = mall_.showOver(this, popups::create("MallLayerJV", tab), topmost);
+    ModalLayer* mall = mall_.show(popups::create("MallLayerJV", tab), this, topmost);
     if (!mall) return;
     mall->gone = [this] {
-        if (!isRunning()) return;
-        setKeypadEnabled(true);
-        BackToHall();
+        if (isRunning()) BackToHall();
     };
 }
 

@@ -19,6 +19,15 @@ void ModalLayer::removed() {
     if (gone) std::exchange(gone, nullptr)();
 }
 
+void ModalLayer::takeBackKey(bool closes) {
+    closesOnBackKey_ = closes;
+    setKeypadEnabled(true);
+}
+
+void ModalLayer::keyBackClicked() {
+    if (closesOnBackKey_) close();
+}
+
 bool ModalLayer::ccTouchBegan(const Touch& touch) {
     if (panel_ && !isInPanel(touch.location)) touchedOutside();
     return true;

@@ -16,8 +16,10 @@ public:
     // The panel: a touch outside of it calls touchedOutside().
     void setPanel(engine::Node* panel) { panel_ = panel; }
     void setClosesOutside(bool closes) { closesOutside_ = closes; }
-    // The back key closes it too.
-    void setClosesOnBackKey() { setKeypadEnabled(true); }
+    // The back key closes it too, or does nothing while it is open. Without one
+    // of these the key is for the screen below.
+    void setClosesOnBackKey() { takeBackKey(true); }
+    void setBlocksBackKey() { takeBackKey(false); }
 
     // Takes it off the screen. What it still has to tell comes after this: it
     // lives to the end of the frame.
@@ -27,7 +29,7 @@ public:
 
     void onEnter() override;
     void removed() override;
-    void keyBackClicked() override { close(); }
+    void keyBackClicked() override;
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 protected:
@@ -35,7 +37,10 @@ protected:
     virtual void touchedOutside();
 
 private:
+    void takeBackKey(bool closes);
+
     engine::Weak<engine::Node> panel_;
     int touchPriority_ = usualPriority;
     bool closesOutside_ = false;
+    bool closesOnBackKey_ = true;
 };

@@ -3,8 +3,7 @@
 #include "ModalLayer.h"
 
 // Holds the one pop-up of its kind that a screen shows. A new one replaces the
-// old; one that left by itself is forgotten. While a pop-up that answers the
-// back key is open, its opener doesn't.
+// old; one that left by itself is forgotten.
 template <class T>
 class PopupSlot {
 public:
@@ -13,19 +12,6 @@ public:
         shown_ = popup;
         if (popup) parent->addChild(popup, z);
         return popup;
-    }
-
-    // The same over a screen that answers the back key itself.
-    T* showOver(engine::Layer* opener, T* popup, int z = engine::Node::keep) {
-        close();
-        // Behind another pop-up it is that one which gives the key back.
-        if (popup && opener->isKeypadEnabled()) {
-            opener->setKeypadEnabled(false);
-            popup->gone = [opener = engine::Weak<engine::Layer>(opener)] {
-                if (opener) opener->setKeypadEnabled(true);
-            };
-        }
-        return show(popup, opener, z);
     }
 
     void close() {

@@ -10,7 +10,7 @@ from .families import GREY, PRESSED, each
 LOBBY = {
     "img_MainMenu_Background_up.png": title_bar(1136, 80),
     "img_MainMenu_GameName_jindian.png": game_name("经典斗地主"),
-    "img_MainMenu_GameName_zavaru.png": game_name("欢乐斗地主"),
+    "img_MainMenu_GameName_zavaru.png": game_name("抢地主"),
     **each("bn_MainMenu_account_s{}.png", PRESSED, lambda state: plate_button(116, 80, "我的", "person", state=state)),
     "bn_MainMenu_SystemNotice_s02.png": plate_button(78, 76, "公告", "loudspeaker", state="pressed"),
     "bn_MainMenu_Help_s02.png": plate_button(78, 76, "帮助", "help", state="pressed"),
@@ -49,7 +49,7 @@ GAME_TILES = {
         "zhcn/img_MainMenuDUV_{}.png",
         {
             "NormalDescribe": "经典场",
-            "JoyDescribe": "欢乐抢地主",
+            "JoyDescribe": "抢地主",
             "OfflineDescribe": "单机",
             "TournamentHLDescribe": "比赛场",
             "SlotsTitle": "老虎机",

@@ -90,7 +90,7 @@ private:
 
     static std::optional<std::filesystem::path> find(std::string_view name) {
         auto file = files::find(name);
-        if (!file) log("No sound " + std::string(name));
+        if (!file) reportMissing("sound " + std::string(name));
         return file;
     }
     static void complain(std::string_view name) {

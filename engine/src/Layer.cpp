@@ -1,6 +1,7 @@
 #include "engine/Layer.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "Input.h"
 #include "engine/Canvas.h"
@@ -9,8 +10,19 @@
 namespace engine {
 namespace {
 
-// Layers that want the back key, the last one switched on last.
+// Layers that want the back key.
 std::vector<Weak<Layer>> keyLayers;
+
+// Of those the one that is drawn last.
+Layer* topmostWithKey(Node& node) {
+    auto* own = dynamic_cast<Layer*>(&node);
+    if (own && !own->isKeypadEnabled()) own = nullptr;
+    for (const auto& child : node.children() | std::views::reverse) {
+        if (own && child->z() < 0) break;
+        if (Layer* found = topmostWithKey(*child)) return found;
+    }
+    return own;
+}
 
 }  // namespace
 
@@ -41,10 +53,8 @@ void input::endKey(const Node& node) {
 }
 
 void input::backKey() {
-    const auto layers = keyLayers;
-    for (auto layer = layers.rbegin(); layer != layers.rend(); ++layer) {
-        if (*layer && (*layer)->isRunning() && (*layer)->isKeypadEnabled()) (*layer)->keyBackClicked();
-    }
+    Node* scene = Director::shared().scene();
+    if (const Ref<Layer> layer = scene ? topmostWithKey(*scene) : nullptr) layer->keyBackClicked();
 }
 
 ColorLayer* ColorLayer::create(Color color, float opacity) { return make<ColorLayer>(color, opacity); }

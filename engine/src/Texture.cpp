@@ -73,7 +73,7 @@ std::string keyOf(const std::string& file, std::string_view name) {
 Ref<Texture> standIn(std::string_view name) {
     auto& kept = pictures()[std::string(name)];
     if (kept) return kept;
-    if (!name.empty()) log("No picture " + std::string(name));
+    if (!name.empty()) reportMissing("picture " + std::string(name));
     const Size size = standInSize(name);
     return kept = new Texture(size, [size, label = std::string(name)] { return drawStandIn(label, size); });
 }

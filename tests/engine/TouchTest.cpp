@@ -120,23 +120,32 @@ struct KeyLayer : Layer {
     void keyBackClicked() override { pressed(); }
 };
 
-TEST_F(TouchTest, BackKeyReachesTheLastSwitchedOnFirst) {
+TEST_F(TouchTest, BackKeyReachesTheTopmostAlone) {
     KeyLayer* layers[4];
     for (int i = 0; i < 4; ++i) {
         layers[i] = make<KeyLayer>();
         layers[i]->pressed = note(std::to_string(i));
         scene->addChild(layers[i]);
     }
+    layers[1]->setZ(5);
     for (const int i : {1, 0, 2}) layers[i]->setKeypadEnabled(true);
     director.backKey();
-    EXPECT_EQ(seen(), (Events{"2", "0", "1"}));
+    EXPECT_EQ(seen(), Events{"1"});
 
-    layers[2]->pressed = [&] {
-        layers[0]->removeFromParent();
-        layers[3]->setKeypadEnabled(true);
-    };
+    layers[1]->pressed = [&] { layers[1]->removeFromParent(); };
     director.backKey();
-    EXPECT_EQ(seen(), Events{"1"}) << "neither one that left nor one that is new";
+    EXPECT_EQ(seen(), Events{}) << "one press does one thing";
+    director.backKey();
+    EXPECT_EQ(seen(), Events{"2"}) << "of equals the one added last";
+
+    auto* inner = make<KeyLayer>();
+    inner->pressed = note("inner");
+    inner->setKeypadEnabled(true);
+    layers[2]->addChild(inner, -1);
+    director.backKey();
+    inner->setZ(0);
+    director.backKey();
+    EXPECT_EQ(seen(), (Events{"2", "inner"}));
 }
 
 }  // namespace

@@ -1,8 +1,10 @@
 #include "Commands.h"
-#include "Lobby.h"
+#include "Game.h"
 #include "NotificationNames.h"
 #include "Popups.h"
 #include "ServerAnswers.h"
+
+class Lobby : public GameTest {};
 
 TEST_F(Lobby, LeadsToAHandWithoutAnyServer) {
     start();
@@ -65,7 +67,7 @@ TEST_F(Lobby, AClassicGameLeadsToATableAndBack) {
 
 TEST_F(Lobby, SaysWhichGamesAreStillToCome) {
     startOnline();
-    for (const auto* game : {"欢乐场", "癞子场", "比赛场"}) {
+    for (const auto* game : {"抢地主场", "癞子场", "比赛场"}) {
         tap("K 2 A 斗地主");
         pass(0.5f);
         tap(game);
@@ -82,7 +84,7 @@ TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     start();
     tap("K 2 A 斗地主");
     pass(0.5f);
-    tap("欢乐场");
+    tap("抢地主场");
     ASSERT_TRUE(until([&] { return shows("连不上服务器"); }));
     EXPECT_EQ(requests(command::ENTER_GAME), 0);
 

@@ -1,5 +1,5 @@
 #include "Commands.h"
-#include "Lobby.h"
+#include "Game.h"
 #include "NetworkClient.h"
 #include "NotificationNames.h"
 #include "Secrets.h"
@@ -8,7 +8,7 @@
 namespace {
 
 // The server answers logins with this result, and what they said is kept.
-class Login : public Lobby {
+class Login : public GameTest {
 protected:
     void answerWith(int result, bool isHandUnfinished = false) {
         server.on<GameServer::LoginRequest>(command::LOGIN, [=, this](const auto& request) {

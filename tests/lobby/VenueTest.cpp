@@ -1,13 +1,13 @@
+#include "Game.h"
 #include "GamePlace.h"
 #include "HttpServer.h"
-#include "Lobby.h"
 #include "TestHost.h"
 
 namespace {
 
 constexpr auto offline = "3 5 4 K 单机斗地主 离线可玩", online = "K 2 A 斗地主";
 
-class Venue : public Lobby {
+class Venue : public GameTest {
 protected:
     void answer(const std::string& body) {
         web.on("/downconfigxguandan", {.body = body});
@@ -112,6 +112,7 @@ TEST_F(Venue, LetsThePlayerChooseAmongItsPlaces) {
 }
 
 TEST(GamePlace, StartsOtherAppsWithTheLogin) {
+    const Screen screen;
     TestHost host;
     auto& store = CDataManager::sharedDataManager();
     GamePlaceItemInfo app{.m_nGameID = 14, .m_strAppUrl = "url", .m_strPackage = "pkg"};

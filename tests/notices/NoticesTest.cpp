@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "ActivityCenter.h"
+#include "CActivityImage.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "HttpServer.h"
 #include "InformLayerExt.h"
-#include "Notices.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "Screen.h"
 #include "SettingsKeys.h"
 #include "TestHost.h"
@@ -51,7 +51,6 @@ protected:
         CLanguageManager::sharedCLanguageManager().loadLanguageResource("zhcn");
         Director::shared().setOrientation(Director::Orientation::Portrait);
         Director::shared().runScene(scene);
-        provideNotices();
         store.cleanSystemNoticeMsg();
         store.cleanActivityMsg();
         observe(scene, NOTIFICATION_GOTO_MAINMENU, [this](const Payload&) { ++wayBack; });
@@ -115,7 +114,7 @@ TEST_F(Notices, TheUpdatePageFoldsItsTextOutAndIn) {
 
 TEST_F(Notices, AnActivityOpensInTheCentre) {
     for (int number = 1; number <= 3; ++number) store.addActivityMsg(activity(number));
-    scene->addChild(popups::create("CInformLayerJV"));
+    scene->addChild(createActivityCenter());
     screen.pass(0.1f);
     screen.show("activities");
     screen.tap("活动2");
@@ -136,14 +135,17 @@ TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
     news.m_strPicUrl = "prize.png";
     store.addActivityMsg(news);
 
+    int taps = 0;
     const auto open = [&] {
-        auto* picture = popups::create("CActivityImage", 1);
+        auto* picture = CActivityImage::create(news);
+        picture->setCallBack([&] { ++taps; });
         scene->addChild(picture);
         return Weak<ModalLayer>(picture);
     };
     const Point corner{20, 20}, middle{320, 568};
     auto picture = open();
     screen.tap(corner);
+    scene->setKeypadEnabled(true);
     screen.pressBack();
     EXPECT_TRUE(picture);
     EXPECT_EQ(scene->backs, 1);
@@ -155,8 +157,7 @@ TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
     picture = open();
     screen.tap(middle);
     EXPECT_FALSE(picture);
-    EXPECT_TRUE(screen.shows("活动中心"));
-    EXPECT_FALSE(popups::create("CActivityImage", 99));
+    EXPECT_EQ(taps, 1);
 }
 
 }  // namespace

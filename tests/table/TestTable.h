@@ -68,8 +68,8 @@ private:
         std::vector<std::string>& asked() { return dynamic_cast<TestTable&>(*parent()).asked; }
         void sendReady(int) override { asked().push_back("ready"); }
         void sendPass(int) override { asked().push_back("pass"); }
-        void sendPlay(int, const std::vector<int>& cards) override {
-            asked().push_back("play " + testing::PrintToString(cards));
+        void sendPlay(int, const std::vector<int>& played) override {
+            asked().push_back("play " + testing::PrintToString(played));
         }
     };
 };

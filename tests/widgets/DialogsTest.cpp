@@ -152,7 +152,7 @@ TEST_F(Dialogs, TheBackKeyReachesTheOpenerOnceItsPopupsAreClosed) {
     const auto open = [&](PopupSlot<ModalLayer>& slot) {
         auto* popup = make<ModalLayer>();
         popup->setClosesOnBackKey();
-        slot.showOver(opener, popup);
+        slot.show(popup, opener);
     };
     open(first);
     open(first);  // in place of the one before

@@ -14,8 +14,8 @@ public:
     static Layer* create();
     bool init() override;
 
-    // The back key (Escape on a desktop) reaches every layer that has it
-    // switched on, the last one switched on first.
+    // The back key (Escape on a desktop) reaches one layer: the topmost of
+    // those that have it switched on.
     void setKeypadEnabled(bool enabled);
     bool isKeypadEnabled() const;
     virtual void keyBackClicked() {}

@@ -123,6 +123,11 @@ void setWallTime(std::int64_t seconds);  // for tests; moves on with now()
 }  // namespace clock
 
 void log(std::string_view line);
+// Says that a picture, sound or text which belongs to the program isn't there: in
+// the log, and to whoever wants to know.
+void reportMissing(const std::string& what);
+inline std::function<void(const std::string& what)> onMissing;
+
 void messageBox(std::string_view title, std::string_view text);
 
 }  // namespace engine

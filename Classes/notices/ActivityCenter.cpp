@@ -1,0 +1,25 @@
+#include "ActivityCenter.h"
+
+#include "CInformLayerJV.h"
+#include "CLanguageManager.h"
+#include "FittedLabel.h"
+#include "InformLayerJVDetailPOP.h"
+#include "Layout.h"
+#include "PageFrame.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color gold{255, 230, 163};
+
+}  // namespace
+
+ModalLayer* createActivityCenter() {
+    auto* title = FittedLabel::create(localized("Activity Center"), 42, {360, 60});
+    title->setColor(gold);
+    auto* center = InformLayerJVDetailPOP::create(title);
+    center->showContent(CInformLayerJV::create(INFORM_ACTIVITIES, {winSize.width, pageTop - pageBottom},
+                                               [center](MessagePage* page) { center->showContent(page); }));
+    return center;
+}

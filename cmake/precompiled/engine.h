@@ -1,0 +1,44 @@
+// What nearly every source of the game reads: the standard library and the engine.
+#include <json/json.h>
+
+#include <algorithm>
+#include <array>
+#include <chrono>
+#include <cmath>
+#include <cstdint>
+#include <deque>
+#include <filesystem>
+#include <functional>
+#include <list>
+#include <map>
+#include <memory>
+#include <optional>
+#include <random>
+#include <ranges>
+#include <set>
+#include <span>
+#include <sstream>
+#include <string>
+#include <string_view>
+#include <utility>
+#include <vector>
+
+#include "engine/Action.h"
+#include "engine/Canvas.h"
+#include "engine/Controls.h"
+#include "engine/Director.h"
+#include "engine/EditBox.h"
+#include "engine/Geometry.h"
+#include "engine/Host.h"
+#include "engine/Label.h"
+#include "engine/Layer.h"
+#include "engine/Menu.h"
+#include "engine/Node.h"
+#include "engine/Notifications.h"
+#include "engine/Object.h"
+#include "engine/ScrollView.h"
+#include "engine/Services.h"
+#include "engine/Sprite.h"
+#include "engine/TableView.h"
+#include "engine/Texture.h"
+#include "engine/Touch.h"

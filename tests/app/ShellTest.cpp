@@ -1,0 +1,195 @@
+// What holds the screens together, through the real program.
+
+#include "AudioManager.h"
+#include "Commands.h"
+#include "Game.h"
+#include "HttpServer.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "Popups.h"
+#include "RootScene.h"
+#include "ServerAnswers.h"
+#include "VersionSwitchManager.h"
+
+using engine::Director;
+using Orientation = engine::Director::Orientation;
+
+namespace {
+
+class Shell : public GameTest {
+protected:
+    void sitDownAlone() {
+        tap("单机斗地主");
+        pass(0.2f);
+        tap("开始");
+        ASSERT_TRUE(until([&] { return player.isAskedForBid() || player.isAskedToPlay(); }));
+    }
+    void sitDownOnline() {
+        store().setEGTtype(EGTEnterGameType::quickStart);
+        startOnline();
+        ASSERT_TRUE(until([&] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
+        pass(0.5f);
+    }
+    static Orientation window() { return Director::shared().orientation(); }
+    static engine::Node* screen() { return RootScene::sharedRootScene().currentLayer(); }
+    static void lookAway(const std::function<void()>& meanwhile = [] {}) {
+        Director::shared().enterBackground();
+        meanwhile();
+        Director::shared().enterForeground();
+    }
+};
+
+// In place of a pop-up that another part of the program provides.
+struct StandInPopup {
+    engine::Weak<ModalLayer> shown;
+    std::int64_t argument = 0;
+    Orientation window{};
+
+    explicit StandInPopup(std::string_view name) {
+        popups::provide(name, [this](std::int64_t value) {
+            argument = value;
+            window = Director::shared().orientation();
+            auto* popup = engine::make<ModalLayer>();
+            shown = popup;
+            return popup;
+        });
+    }
+};
+
+}  // namespace
+
+TEST_F(Shell, TheWindowTurnsWithTheScreen) {
+    start();
+    EXPECT_EQ(window(), Orientation::Portrait);
+    sitDownAlone();
+    EXPECT_EQ(window(), Orientation::Landscape);
+    pressBack();
+    tap("确定");
+    EXPECT_EQ(window(), Orientation::Portrait);
+    EXPECT_TRUE(shows("单机斗地主"));
+}
+
+TEST_F(Shell, AScreenThatCannotBeShownLeavesThePlayerWhereHeIs) {
+    start();
+    const auto* lobby = screen();
+    RootScene::sharedRootScene().show({"a screen of next year", Orientation::Landscape});
+    EXPECT_TRUE(shows("敬请期待"));
+    pass(4);
+    store().m_nGameType = 65;  // of another program
+    engine::post(NOTIFICATION_GOTO_HALL);
+    EXPECT_FALSE(shows("敬请期待"));
+    EXPECT_EQ(screen(), lobby);
+    EXPECT_EQ(window(), Orientation::Portrait);
+}
+
+TEST_F(Shell, MusicAndVoicesComeBackAfterTheTableDoes) {
+    using engine::audio::isMusicPlaying;
+    start();
+    sitDownAlone();
+    ASSERT_TRUE(isMusicPlaying());
+    lookAway([] { EXPECT_FALSE(isMusicPlaying()); });
+    pass(1.5f);
+    lookAway();  // begins to count anew
+    pass(1.5f);
+    EXPECT_FALSE(isMusicPlaying());
+    engine::audio::clearHistory();
+    player.playHand(0, [] { return isMusicPlaying(); });
+    EXPECT_TRUE(engine::audio::history().empty()) << "no voice before the music";
+    EXPECT_TRUE(AudioManager::sharedAudioManager().m_bVoiceResumed);
+
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    AudioManager::sharedAudioManager().playBackgroundMusic("doudizhuvoice/doudizhubgmusic.mp3");
+    lookAway();
+    pass(3);
+    EXPECT_FALSE(isMusicPlaying()) << "the lobby stays silent";
+}
+
+TEST_F(Shell, ReturnsToARunningHandWhenThePlayerComesBack) {
+    sitDownOnline();
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    lookAway([&] { server.hangUp(); });
+    ASSERT_TRUE(until([&] { return !store().m_bLoggedIn; }));
+    EXPECT_TRUE(until([&] { return store().m_bLoggedIn && player.isAskedToPlay(); }));
+    EXPECT_EQ(window(), Orientation::Landscape);
+    show("returned");
+}
+
+TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
+    StandInPopup shop("MallLayerJV");
+    sitDownOnline();
+    GameServer::KickUserFromTableResponse kick;
+    kick.set_result(GameServer::enumResultSuccess);
+    kick.set_gametype(GameServer::EnumGameType(97));
+    kick.set_tableid(store().m_MyUserInfo.m_nTableID);
+    kick.set_useridkick(2002);
+    kick.set_useridkicked(store().m_MyUserInfo.m_uUserID);
+    server.tell(command::answerTo(command::KICK_USER), kick);
+    ASSERT_TRUE(until([&] { return shows("南宫 将您请出了牌桌"); }));
+    show("kicked-out");
+
+    tap("成为 VIP");
+    EXPECT_EQ(shop.argument, 4) << "the tools";
+    EXPECT_EQ(shop.window, Orientation::Portrait);
+    shop.shown->close();
+    EXPECT_EQ(window(), Orientation::Landscape);
+
+    server.tell(command::answerTo(command::KICK_USER), kick);
+    ASSERT_TRUE(until([&] { return shows("南宫 将您请出了牌桌"); }));
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    pass(0.1f);
+    EXPECT_TRUE(shows("南宫 将您请出了牌桌")) << "in the middle of the upright window";
+    show("kicked-out-lobby");
+    RootScene::sharedRootScene().showMallLayerJV(0);
+    RootScene::sharedRootScene().showMallLayerJV(1);
+    shop.shown->close();
+    EXPECT_EQ(window(), Orientation::Portrait);
+}
+
+TEST_F(Shell, TheLoginAwardIsPaidWhenItHasBeenSeen) {
+    StandInPopup award("LoginAwardLayerJV");
+    startOnline();
+    const auto chips = [&] { return store().m_MyUserInfo.m_llScore; };
+    ASSERT_TRUE(until([&] { return chips() == 50'000; }));
+    GameServer::ChipsBonusInfo bonus;
+    bonus.set_userid(1001);
+    bonus.set_bonuschips(2'000);
+    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
+    EXPECT_FALSE(award.shown) << "another bonus";
+    bonus.set_isloginbonus(true);
+    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
+    EXPECT_EQ(award.argument, 2'000);
+    EXPECT_EQ(chips(), 48'000);
+    award.shown->close();
+    EXPECT_TRUE(until([&] { return chips() == 50'000; }));
+
+    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
+    engine::post(NOTIFICATION_SHOW_INFORM_LAYEREX);
+    EXPECT_FALSE(award.shown && award.shown->parent()) << "it belongs to the lobby";
+}
+
+TEST_F(Shell, LooksForChipsThatWerePaidFor) {
+    startOnline();
+    pass(1);
+    const auto asked = [&, before = requests(command::QUERY_USER)] {
+        return requests(command::QUERY_USER) - before;
+    };
+    const auto passes = [this](int seconds) {
+        for (int i = 0; i < seconds; ++i) pass(1);
+    };
+    engine::post(NOTIFICATION_ORDER_QUERY, std::string("order 1"));
+    passes(35);
+    EXPECT_EQ(asked(), 3);
+    engine::post(NOTIFICATION_ORDER_QUERY, std::string("order 2"));
+    passes(120);
+    EXPECT_EQ(asked(), 3 + 9);
+}
+
+TEST_F(Shell, AsksTheWebServiceWhatThereIs) {
+    HttpServer web;
+    web.on("/downconfigversionx", {.body = "1000007"});
+    web.on("/api/check1", {.body = "1"});
+    engine::Settings::shared().setString(SERVICE_WEB, web.url(""));
+    start();
+    EXPECT_TRUE(until([] { return store().m_strGameVenueVersion == "1000007"; }));
+    EXPECT_TRUE(until([] { return VersionSwitchManager::sharedVersionSwitchManager().isAdWallEnabled(); }));
+}
