@@ -16,7 +16,7 @@ protected:
             GameServer::LoginResponse answer;
             answer.set_result(result);
             answer.set_offline2online(isHandUnfinished);
-            if (result == 0) *answer.mutable_basicuserinfo() = server.player;
+            if (result == 0) *answer.mutable_basicuserinfo() = server.player().basicInfo();
             server.tell(command::answerTo(command::LOGIN), answer);
         });
         useServer();

@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "CDataManager.h"
+#include "CLocalDouDiZhuLogicServer.h"
 #include "CLocalGameManager.h"
 #include "Commands.h"
 #include "Envelope.h"
@@ -178,7 +179,7 @@ TEST_F(Online, PlaysAHandAndComesBackIntoItAfterALostConnection) {
     EXPECT_EQ(store().m_MyUserInfo.m_nSeatID, mySeat);
 
     ASSERT_TRUE(until(plays));
-    EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player.userscore());
+    EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
     EXPECT_NE(store().m_MyUserInfo.m_llScore, 50'000);
 }
 

@@ -130,27 +130,34 @@ void Screen::step() {
     Director::shared().step(frame);
 }
 
+// Only the web has a thread of its own. What is written to a socket on the
+// loopback is at its other end when the call returns.
+bool Screen::waitForAnswers(const std::function<bool()>& isEnough) {
+    using namespace std::chrono;
+    const auto patience = steady_clock::now() + 60s;
+    while (isBusy() && !isEnough()) {
+        if (steady_clock::now() > patience) return false;
+        if (peer) peer();
+        Director::shared().step(0);
+        std::this_thread::sleep_for(200us);
+    }
+    return true;
+}
+
 void Screen::pass(float seconds) {
     const double end = engine::clock::now() + seconds - frame / 2;
-    while (engine::clock::now() < end) step();
+    while (engine::clock::now() < end) {
+        if (peer && !waitForAnswers([] { return false; })) throw std::runtime_error("The web doesn't answer");
+        step();
+    }
 }
 
 bool Screen::until(const std::function<bool()>& condition, float seconds) {
-    using namespace std::chrono;
     const double end = engine::clock::now() + seconds;
-    const auto patience = steady_clock::now() + 20s;  // for those that keep the clock standing
-    while (!condition()) {
-        if (engine::httpIsBusy() || (isBusy && isBusy())) {
-            if (steady_clock::now() > patience) return false;
-            if (peer) peer();
-            Director::shared().step(0);
-            std::this_thread::sleep_for(200us);
-        } else {
-            if (engine::clock::now() > end) return false;
-            step();
-        }
-    }
-    return true;
+    bool isSo = false;
+    const auto look = [&] { return isSo = isSo || condition(); };
+    while (waitForAnswers(look) && !look() && engine::clock::now() <= end) step();
+    return isSo;
 }
 
 void Screen::show(const std::string& name) const {

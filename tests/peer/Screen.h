@@ -9,6 +9,7 @@
 
 #include "TempFolder.h"
 #include "engine/Director.h"
+#include "engine/Services.h"
 
 // The running program as a player meets it, without a window: one reads what is
 // shown, taps it and lets time pass. Each test has a folder of its own, and
@@ -38,16 +39,16 @@ public:
     void type(std::string_view text);
     void pressBack();
 
-    // Time goes on in steps of a sixtieth of a second.
+    // Time goes on in steps of a sixtieth of a second. It stands still while an
+    // answer is on its way, so a slow machine sees the same as a fast one.
     void pass(float seconds);
-    // Goes on until something is so; false when it doesn't happen in time. The
-    // clock stands still while a worker or a socket is busy.
+    // Goes on until something is so; false when it doesn't happen in time.
     bool until(const std::function<bool()>& condition, float seconds = 30);
 
     // The servers' side: does its work in every step, and tells whether
     // something is still on its way.
     std::function<void()> peer;
-    std::function<bool()> isBusy;
+    std::function<bool()> isBusy = engine::httpIsBusy;
 
     // A picture for people to look at; written by ./check --pictures only.
     void show(const std::string& name) const;
@@ -57,5 +58,6 @@ public:
 
 private:
     void step();
+    bool waitForAnswers(const std::function<bool()>& isEnough);
     std::shared_ptr<TempFolder> folder_;
 };

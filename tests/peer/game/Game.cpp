@@ -15,6 +15,7 @@ void Game::startOnline() {
 }
 
 void Game::useServer() {
-    engine::Settings::shared().setString(SERVICE_DISPATCH, server.address());
+    for (const auto& [key, value] : server.settings()) engine::Settings::shared().setString(key, value);
     peer = [this] { server.step(); };
+    isBusy = [this] { return engine::httpIsBusy() && !server.web.keepsWaiting(); };
 }

@@ -32,7 +32,7 @@ public:
     void start(float seconds = 2.5f);
     // With the servers, on which the player is logged in afterwards.
     void startOnline();
-    // Tells the program where the servers are.
+    // Tells the program where the servers are: the game server and all web services.
     void useServer();
 
     Phone& host() { return phone_; }

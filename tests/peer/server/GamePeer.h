@@ -2,78 +2,156 @@
 
 #include <deque>
 #include <functional>
+#include <limits>
 #include <list>
 #include <map>
 #include <string>
+#include <string_view>
 #include <vector>
 
-#include "CLocalDouDiZhuLogicServer.h"
+#include "Account.h"
+#include "Commands.h"
 #include "Envelope.h"
-#include "RunningHand.h"
-#include "ScriptedHand.h"
+#include "WebSide.h"
 #include "Wire.h"
 
-// The dispatch server and the game server in one, on the loopback, for one
-// player. He can log in, look at the rooms, play classic hands against two
-// computer players, change the table, lose his connection and come back; at the
-// other tables a scripted hand runs. Its clock is the program's.
+// All servers of the game in one, on the loopback, for one client at a time:
+// dispatch server, game server and web services. It keeps books in memory and
+// refuses what a real one would. Its clock is the program's, and all that it
+// does happens inside step().
 //
-//     GamePeer server;
-//     engine::Settings::shared().setString(SERVICE_DISPATCH, server.address());
-//     screen.peer = [&] { server.step(); };
-class GamePeer {
+// This class is only the frame. What is answered stands in subjects/, one file
+// a subject, with one line for each in Subjects.h:
+//
+//     struct Piggy { std::int64_t saved = 0; };  // in a header, if tests look at it
+//
+//     void servePiggyBank(GamePeer& server) {
+//         server.on<SaveRequest>(command::SAVE, [&server](const auto& request) {
+//             Account& player = server.player();
+//             SaveResponse answer;
+//             answer.set_result(request.chips() > player.chips);
+//             if (answer.result() == 0) {
+//                 player.chips -= request.chips();
+//                 player.book<Piggy>().saved += request.chips();
+//             }
+//             server.tell(command::answerTo(command::SAVE), answer);
+//         });
+//         server.web.on("/api/interest", [](const WebRequest& request) { return request["days"] + "%"; });
+//     }
+//
+// `account.book<T>()` is a subject's own record of one player, `server.book<T>()`
+// its record of the whole house.
+//
+// A test sets the stage, plays, and compares what the player reads with the books:
+//
+//     server.player().chips = 100;
+//     server.delay(command::SAVE, 5);
+//     startOnline();
+//     ...
+//     EXPECT_EQ(server.player().book<Piggy>().saved, 60);
+class GamePeer : public Books {
 public:
-    explicit GamePeer(int port = 0);  // 0: any free one
+    explicit GamePeer(int port = 0, int webPort = 0);  // 0: any free one
     ~GamePeer();
-    std::string address() const;
 
-    // Answers all that came in; call it often.
+    std::string address() const;
+    // The client's settings that lead here.
+    std::map<std::string_view, std::string> settings() const;
+
+    // Answers all that came in and does what is due; call it often.
     void step();
 
-    // ---- What a test tells it ----------------------------------------------
+    // ---- Players -----------------------------------------------------------
 
-    // Another answer to a request. The default ones stand in GamePeer.cpp.
+    // Who logged in last. Before that it is 小明, number 1001, whose record the
+    // first new name gets.
+    Account& player() { return *player_; }
+    // Null when there is none. The computer players are 2001 东方 and 2002 南宫.
+    Account* account(std::uint64_t id);
+    Account* accountNamed(std::string_view name);
+    std::deque<Account>& accounts() { return accounts_; }
+
+    // Somebody who has registered before; his nickname is his name.
+    Account& addAccount(const std::string& name, const std::string& password);
+    Account& addComputerPlayer(const std::string& nickname);
+    void setPlayer(Account& account) { player_ = &account; }
+
+    // Whether an account's first login is the first of its day, with the login
+    // award and the sign-in that opens by itself. Else the lobby stays quiet.
+    bool greetsFirstLogin = false;
+    // What the subjects add to the answer to a good login.
+    std::vector<std::function<void(GameServer::LoginResponse&)>> atLogin;
+
+    // ---- Answers -----------------------------------------------------------
+
+    // Takes the place of the answer before, so a test can give another. A request
+    // that can't be read, or that nobody answers, is dropped.
     template <class Request>
     void on(int command, std::function<void(const Request&)> answer) {
         answers_[command] = [answer](const std::string& body) {
             if (const auto request = readAs<Request>(body)) answer(*request);
         };
     }
+    // The same for a function of its own: `server.on(command::LOGIN, logIn);`
+    template <class Request>
+    void on(int command, void (*answer)(GamePeer&, const Request&)) {
+        on<Request>(command, [this, answer](const Request& request) { answer(*this, request); });
+    }
+    void on(int command, std::function<void()> answer);  // whatever the request says
+
     // Says something to the player, asked or not.
     void tell(int command, const google::protobuf::MessageLite& message);
-    void tellEvent(const GameServer::GameServerLogicData& event);
+    void tellEvent(const GameServer::GameServerLogicData& event);  // of a hand
     void tellBytes(std::string_view bytes);
-    void play(const std::vector<ScriptedEvent>& hand);
+
+    // Does something after so many seconds; with 0, right after the answer at hand.
+    void later(double seconds, std::function<void()> work);
+
+    // Serves the game's own pictures too: "/art/NAME.png".
+    WebSide web;
+
+    // ---- A bad day ---------------------------------------------------------
+
+    // Requests with this command wait for so many seconds; 0 ends that, also for
+    // those that wait. They are lost with their connection. See also web.delay().
+    void delay(int command, double seconds) { delays_[command] = seconds; }
+    static constexpr double never = std::numeric_limits<double>::infinity();
 
     void hangUp();                 // all connections, as a lost network does
     bool takesConnections = true;  // else it hangs up at once
 
-    GameServer::BasicUserInfo player;
+    // ---- What was asked ----------------------------------------------------
+
     const std::vector<int>& requests() const { return requests_; }  // their commands, in order
+    // Throws when none has come.
+    template <class Request>
+    Request last(int command) const {
+        return readAs<Request>(lastBodies_.at(command)).value();
+    }
 
 private:
+    struct Waiting {
+        PB::Packet packet;
+        double cameAt;
+    };
+
     void take(Wire& from, const PB::Packet& packet);
-    void addAnswers();
-    void addSmallAnswers();
-    void seat(int command, const GameServer::GameServerQuickStartRequest& request);
-    void openTable();
-    void closeTable();
-    void dealSoon(float seconds);
-    GameServer::TableInfo tableInfo() const;
-    void hear(GameServer::GameServerLogicData event);
-    void act(const GameServer::GameServerLogicData& action);
+    void nameGameServer(Wire& to) const;
+    void setLine(Wire* line);
+    void answerWhatIsDue();
 
     int listener_;
     std::list<Wire> wires_;
-    Wire* player_ = nullptr;  // the connection he logged in on
+    Wire* line_ = nullptr;  // the connection that the player logged in on
+
+    std::deque<Account> accounts_;
+    Account* player_ = nullptr;
+
     std::map<int, std::function<void(const std::string&)>> answers_;
+    std::map<int, double> delays_;
+    std::list<Waiting> waiting_;
+    std::multimap<double, std::function<void()>> plans_;  // by their time
+
     std::vector<int> requests_;
-
-    int game_ = 0, tableNumber_ = 0;
-    std::uint64_t baseScore_ = 0;
-    engine::Ref<CLocalDouDiZhuLogicServer> table_;
-    RunningHand hand_{CLocalDouDiZhuLogicServer::playerSeat};
-
-    std::deque<ScriptedEvent> script_;
-    double nextEventAt_ = 0;
+    std::map<int, std::string> lastBodies_;
 };

@@ -1,0 +1,25 @@
+#pragma once
+
+class GamePeer;
+
+// What the server knows about. Each stands in the file of its name in subjects/
+// and adds its answers when the server starts.
+void serveAccounts(GamePeer& server);
+void serveBackpack(GamePeer& server);
+void serveFriends(GamePeer& server);
+void serveRanks(GamePeer& server);
+void serveRewards(GamePeer& server);
+void serveShop(GamePeer& server);
+void serveTables(GamePeer& server);
+
+// clang-format off
+inline constexpr void (*subjects[])(GamePeer&) = {
+    serveAccounts,
+    serveBackpack,
+    serveFriends,
+    serveRanks,
+    serveRewards,
+    serveShop,
+    serveTables,
+};
+// clang-format on

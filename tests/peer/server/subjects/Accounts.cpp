@@ -1,0 +1,111 @@
+// Logging in, and the profiles of players.
+
+#include <cstdlib>
+
+#include "GamePeer.h"
+#include "Subjects.h"
+
+using namespace GameServer;
+using namespace command;
+
+namespace {
+
+enum LoginResult { loggedIn = 0, unknownAccount = 1, wrongPassword = 2 };
+
+constexpr std::int64_t loginAward = 1000;
+
+// The first newcomer gets the record that tests have prepared.
+Account& openAccount(GamePeer& server, const LoginRequest& request) {
+    Account& prepared = server.accounts().front();
+    Account& account = prepared.name.empty() ? prepared : server.addAccount(request.account(), "");
+    account.name = request.account();
+    account.password = request.password();
+    account.isGuest = request.logintype() == enumLoginTypeGuest || request.account() == request.deviceid();
+    if (account.isGuest && &account != &prepared) account.nickname = "游客" + std::to_string(account.id);
+    return account;
+}
+
+void giveLoginAward(GamePeer& server) {
+    Account& player = server.player();
+    player.chips += loginAward;
+    ChipsBonusInfo bonus;
+    bonus.set_userid(player.id);
+    bonus.set_bonuschips(loginAward);
+    bonus.set_totalchips(player.chips);
+    bonus.set_isloginbonus(true);
+    bonus.set_consecutivelogindays(1);
+    server.tell(CHIPS_BONUS, bonus);
+}
+
+void logIn(GamePeer& server, const LoginRequest& request) {
+    Account* account = server.accountNamed(request.account());
+    if (!account && request.logintype() != enumLoginTypeAccount) account = &openAccount(server, request);
+    LoginResponse answer;
+    answer.set_result(!account                                  ? unknownAccount
+                      : account->password != request.password() ? wrongPassword
+                                                                : loggedIn);
+    if (answer.result() != loggedIn) return server.tell(answerTo(LOGIN), answer);
+
+    server.setPlayer(*account);
+    const bool isGreeted = ++account->logins == 1 && server.greetsFirstLogin;
+    *answer.mutable_basicuserinfo() = account->basicInfo();
+    *answer.mutable_baggageinfo() = account->baggageInfo();
+    answer.set_isfirstlogintoday(isGreeted);
+    for (const auto& add : server.atLogin) add(answer);
+    server.tell(answerTo(LOGIN), answer);
+    if (isGreeted) giveLoginAward(server);
+}
+
+void showProfile(GamePeer& server, const GameServerQueryUserInfoRequest& request) {
+    const Account* account = server.account(request.userid());
+    GameServerQueryUserInfoResponse answer;
+    answer.set_result(account ? enumResultSuccess : enumResultFailure);
+    if (account) {
+        *answer.mutable_basicuserinfo() = account->basicInfo();
+        *answer.mutable_detailuserinfo() = account->detailInfo();
+    }
+    if (account == &server.player()) *answer.mutable_baggageinfo() = account->baggageInfo();
+    server.tell(answerTo(QUERY_USER), answer);
+}
+
+void edit(Account& account, const PairIntString& field) {
+    const std::string& value = field.fieldvalue();
+    const int number = std::atoi(value.c_str());
+    switch (field.fieldname()) {
+        case enumUserInfoFieldNameNickname:
+            account.nickname = value;
+            break;
+        case enumUserInfoFieldNameAvatar:
+            account.portrait = value;
+            break;
+        case enumUserInfoFieldNameGender:
+            account.gender = EnumGender_IsValid(number) ? static_cast<EnumGender>(number) : enumGenderUnknown;
+            break;
+        case enumUserInfoFieldNameAvatarIndex:
+            account.face = number;
+            break;
+        case enumUserInfoFieldNameMobileNumber:
+            account.phoneNumber = value;
+            break;
+        default:
+            break;
+    }
+}
+
+void editProfile(GamePeer& server, const GameServerModifyUserInfoRequest& request) {
+    const bool isOwn = request.userid() == server.player().id;
+    GameServerModifyUserInfoResponse answer;
+    answer.set_result(isOwn ? enumResultSuccess : enumResultFailure);
+    answer.set_userid(request.userid());
+    if (isOwn) *answer.mutable_kv() = request.kv();
+    for (const auto& field : answer.kv()) edit(server.player(), field);
+    server.tell(answerTo(MODIFY_USER), answer);
+}
+
+}  // namespace
+
+void serveAccounts(GamePeer& server) {
+    server.on(LOGIN, logIn);
+    server.on(QUERY_USER, showProfile);
+    server.on(MODIFY_USER, editProfile);
+}
