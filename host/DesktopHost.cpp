@@ -32,7 +32,7 @@ std::string randomKey() {
 std::string turnWindow(engine::Director::Orientation orientation) {
     auto& director = engine::Director::shared();
     director.setOrientation(orientation);
-    const auto size = director.windowSize();
+    const auto size = director.frameSize();
     return std::to_string(std::lround(size.width)) + '|' + std::to_string(std::lround(size.height));
 }
 

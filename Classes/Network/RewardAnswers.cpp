@@ -117,7 +117,7 @@ void takeBox(const GetSignInRewardResponse& answer) {
                       : answer.rewardtype() == 2 ? 1888
                       : answer.rewardtype() == 3 ? 3888
                                                  : 6888;
-    hooks().showTip(localized("Congratulations to you to get " + std::to_string(chips) + " chips"));
+    hooks().showTip({localized("Congratulations to you to get " + std::to_string(chips) + " chips"), 4});
     if (answer.has_newrewardavailablestatus()) state.availableBoxes = answer.newrewardavailablestatus();
     if (answer.has_newrewardgivenstatus()) state.collectedBoxes = answer.newrewardgivenstatus();
     post(NOTIFICATION_UPDATE_MYINFO);

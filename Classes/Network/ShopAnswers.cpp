@@ -11,7 +11,9 @@ using namespace GameServer;
 
 namespace {
 
-void tip(std::string_view key) { hooks().showTip(localized(key)); }
+constexpr int propTipSeconds = 5;
+
+void tip(std::string_view key, int seconds = 0) { hooks().showTip({localized(key), seconds}); }
 
 // ---- Props and gifts ------------------------------------------------------
 
@@ -28,21 +30,23 @@ void takeBoughtProperty(const BuyPropertyRsp& answer) {
     const bool isBought = answer.returncode() == 0;
     if (isMe(answer.useridfrom())) {
         if (isBought) spend(answer.subscore());
-        tip(isBought ? "Buy property success!" : "Buy property failed!");
+        tip(isBought ? "Buy property success!" : "Buy property failed!", propTipSeconds);
     } else if (isBought) {
         const std::string name =
             NetworkMsgReceiver::sharedNetworkMsgReceiver().friendName(answer.useridfrom());
-        hooks().showTip(
+        const std::string text =
             localized("%s send you a %s", name.empty() ? std::to_string(answer.useridfrom()) : name,
-                      answer.has_properyinfo() ? answer.properyinfo().name() : localized("property")));
+                      answer.has_properyinfo() ? answer.properyinfo().name() : localized("property"));
+        hooks().showTip({text, propTipSeconds});
     }
 }
 
 void takeSoldProperty(const SellPropertyRsp& answer) {
-    if (answer.returncode() != 0 || !isMe(answer.userid())) return tip("Sell property failed!");
+    if (answer.returncode() != 0 || !isMe(answer.userid()))
+        return tip("Sell property failed!", propTipSeconds);
     earn(answer.addscore());
     post(NOTIFICATION_MYPROPERTY_RELOAD);
-    tip("Sell property success!");
+    tip("Sell property success!", propTipSeconds);
 }
 
 void takeGift(const BuyGiftResponse& answer) {
@@ -88,12 +92,13 @@ void takeSafeBox(const CofferOperationResponse& answer) {
 // ---- Vouchers and coupons -------------------------------------------------
 
 void takePhoneCredit(const ExchangeHuaFeiResponse& answer) {
-    if (isMe(answer.userid())) decrease(me().m_nHuaFeiQuan, answer.consumehuafeiquan());
+    const bool isDone = answer.result() == 0;
+    if (isDone && isMe(answer.userid())) decrease(me().m_nHuaFeiQuan, answer.consumehuafeiquan());
     post(NOTIFICATION_HUAFEIQUANBACKPACKUPTATE_EXCHANGE, NetworkMsgData(answer));
     if (!isMe(answer.userid())) return;
-    tip(answer.result() == 0       ? "Exchange succeeded"
-        : answer.failreason() == 1 ? "not enough huafei"
-                                   : "Exchange Failed");
+    if (!isDone && answer.failreason() == 1)
+        return hooks().showTip({localized("not enough huafei"), 3, false});
+    tip(isDone ? "Exchange succeeded" : "Exchange Failed");
 }
 
 void takeFailedPhoneCredit(const ExchangeHuaFeiQuan2CouponNotify& message) {
@@ -105,7 +110,7 @@ void takeFailedPhoneCredit(const ExchangeHuaFeiQuan2CouponNotify& message) {
 }
 
 void takeChipsForCoupons(const ExchangeCoupon2ChipResponse& answer) {
-    if (isMe(answer.userid())) {
+    if (answer.result() == 0 && isMe(answer.userid())) {
         decrease(me().m_nCoupon, answer.subcoupon());
         earn(answer.addchip());
     }

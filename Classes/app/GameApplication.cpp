@@ -52,8 +52,9 @@ GameApplication::~GameApplication() {
 void GameApplication::fillHooks() {
     hooks().queryUser = [](std::uint64_t user) { sender().QueryUseInfo(user); };
     hooks().isConnected = [] { return sender().GetStatus(); };
-    hooks().showTip = [](const std::string& text) {
-        text.empty() ? TipLayer::destoryTip() : TipLayer::showNotice(text);
+    hooks().showTip = [](const Tip& tip) {
+        if (tip.text.empty()) return TipLayer::destoryTip();
+        tip.fades ? TipLayer::showNotice(tip.text, tip.seconds) : TipLayer::showWait(tip.text, tip.seconds);
     };
     hooks().hostResult = [](const std::string& key, const std::string& value1, const std::string& value2) {
         GameServer::AndroidJNIResponse response;

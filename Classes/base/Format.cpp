@@ -37,7 +37,7 @@ std::optional<Placeholder> readPlaceholder(std::string_view text) {
     found.width = readNumber(text, at);
     if (isOneOf(".", at)) found.precision = readNumber(text, ++at);
     while (isOneOf("lhz", at)) ++at;
-    if (!isOneOf("diuxsf%", at)) return {};
+    if (!isOneOf("diuxscf%", at)) return {};
     found.letter = text[at];
     found.length = at + 1;
     return found;
@@ -63,6 +63,7 @@ std::string write(double number, const Placeholder& place) {
 template <std::integral Number>
 std::string write(Number number, const Placeholder& place) {
     if (place.letter == 'f') return write(static_cast<double>(number), place);
+    if (place.letter == 'c') return {static_cast<char>(number)};
     if (place.letter == 'x') return digits(static_cast<std::uint64_t>(number), 16);
     return digits(number);
 }

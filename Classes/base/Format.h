@@ -24,7 +24,7 @@ FormatValue formatValue(T number) {
     }
 }
 
-// Fills the placeholders of a text ("%d", "%s", "%lld", "%.2f", "%02d", "%%")
+// Fills the placeholders of a text ("%d", "%s", "%c", "%lld", "%.2f", "%02d", "%%")
 // with the values in their order. The texts come from a file, so nothing in
 // them can go wrong: a value is written by its own type whatever the
 // placeholder says, a missing one leaves an empty place, and a "%" that starts

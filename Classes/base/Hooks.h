@@ -3,6 +3,19 @@
 #include <cstdint>
 #include <functional>
 #include <string>
+#include <utility>
+
+// A short notice on top of everything.
+struct Tip {
+    // One that fades is shown for three seconds at least; one that doesn't takes
+    // every touch as long as it stands.
+    Tip(std::string text, int seconds = 0, bool fades = true)
+        : text(std::move(text)), seconds(seconds), fades(fades) {}
+
+    std::string text;
+    int seconds;
+    bool fades;
+};
 
 // What the data store and the services ask of the layers above them. The
 // application fills these in at the start; until then they do nothing.
@@ -13,9 +26,8 @@ struct Hooks {
     // Whether the game server is connected.
     std::function<bool()> isConnected = [] { return false; };
 
-    // Shows a short notice on top of everything, in place of the one shown; an
-    // empty text only takes that one away.
-    std::function<void(const std::string& text)> showTip = [](const std::string&) {};
+    // Shows a tip in place of the one shown; an empty text only takes that one away.
+    std::function<void(const Tip&)> showTip = [](const Tip&) {};
 
     // Hands a late result of the host (a payment, a new portrait) to the message
     // dispatch of the main thread. Called from any thread.

@@ -61,6 +61,20 @@ void CLaiZiDouDiZhuGameLogic::ChangeCard(int mask, const signed char* cards, sig
         if (mask >> type & 1) return write(readAs(type, *play, wild), read);
 }
 
+void CLaiZiDouDiZhuGameLogic::ChangeCard(int mask, const signed char* cards, signed char count,
+                                         signed char* read, const signed char* first,
+                                         signed char firstCount) const {
+    ChangeCard(mask, cards, count, read);
+    const WildFace wild(m_cbLaiZiCard);
+    const auto play = Cards::read(cards, count), toBeat = Cards::read(first, firstCount);
+    const bool isBomb = mask >> enumCardTypeSoftBomb != 0;
+    if (!play || !toBeat || isBomb || wild.wildAmong(*play).empty()) return;
+    const WildPlay onTable = wildPlayOf(*toBeat, wild);
+    if (const int type = comparedType(mask, onTable.types)) {
+        write(readAs(type, *play, wild, onTable.values[type]), read);
+    }
+}
+
 void CLaiZiDouDiZhuGameLogic::GetAllLineCard(const signed char* hand, signed char handCount,
                                              signed char* lines, signed char& lineCount) {
     CDouDiZhuGameLogic::GetAllLineCard(hand, handCount, lines, lineCount);

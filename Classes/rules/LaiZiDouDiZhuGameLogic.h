@@ -66,6 +66,10 @@ public:
     // Writes the play as its wild cards are read for one of the types in the mask; `read` has room for 20
     // cards and ends at the first 0. The four wild cards and the rocket are left blank.
     void ChangeCard(int mask, const signed char* cards, signed char count, signed char* read) const;
+    // The same for a play that CompareCard has found to beat the first: a reading that does beat it. With
+    // wild threes, 3 K K 4 4 on Q Q Q 5 5 is three kings, not three fours.
+    void ChangeCard(int mask, const signed char* cards, signed char count, signed char* read,
+                    const signed char* first, signed char firstCount) const;
 
     static void GetAllLineCard(const signed char* hand, signed char handCount, signed char* lines,
                                signed char& lineCount);

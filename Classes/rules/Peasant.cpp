@@ -40,14 +40,14 @@ Answer Peasant::playGoodGroup() {
     return list.empty() || canWait ? noAnswer : Answer(list.lowest());
 }
 
-Answer Peasant::playAllButOne(bool withoutTopIsSafe) {
+Answer Peasant::playAllButOne(bool withoutTopIsSafe, bool likesWithoutLowest) {
     const Cards withoutTop = hand_.from(1), withoutLowest = hand_.first(hand_.size() - 1);
     if (hand_.size() < 2 || hasWings(playOf(withoutLowest).type)) return noAnswer;
     if (isPlainPlay(withoutTop) && withoutTopIsSafe)
         return hand_.front() == bigJoker ? hand_.first(1) : withoutTop;
     const bool lowestIsSafe =
         !canAnswerInKind(landlord_, withoutLowest) && !canBomb(landlord_, withoutLowest);
-    return isPlainPlay(withoutLowest) && lowestIsSafe ? Answer(withoutLowest) : noAnswer;
+    return likesWithoutLowest && lowestIsSafe ? Answer(withoutLowest) : noAnswer;
 }
 
 Answer Peasant::playLowGroupFrom(int lowestSingle, const Cards& fallback) {

@@ -18,8 +18,8 @@ protected:
     Answer playPairOfThree();        // when the landlord has one card left
     Answer playPairForPartner();     // a low one, when the partner has pairs and the landlord one card
     Answer playGoodGroup();
-    // All cards but the top one, when that is safe, or all but the lowest.
-    Answer playAllButOne(bool withoutTopIsSafe);
+    // All cards but the top one, when that is safe, or all but the lowest, when that is a play of his liking.
+    Answer playAllButOne(bool withoutTopIsSafe, bool likesWithoutLowest);
     // No single below a value; the fallback when there is nothing low.
     Answer playLowGroupFrom(int lowestSingle, const Cards& fallback);
 

@@ -48,7 +48,8 @@ Answer UndersideOfBanker::feedPartner() {
 }
 
 Answer UndersideOfBanker::playAllButOneCard() {
-    return playAllButOne(!canAnswerInKind(landlord_, hand_.from(1)));
+    return playAllButOne(!canAnswerInKind(landlord_, hand_.from(1)),
+                         isPlainPlay(hand_.first(hand_.size() - 1)));
 }
 
 Answer UndersideOfBanker::playLowGroup() {

@@ -55,7 +55,7 @@ Answer UpsideOfBanker::playTopSingle() {
 Answer UpsideOfBanker::playAllButOneCard() {
     const Cards withoutTop = hand_.from(1);
     if (playOf(withoutTop) && !isPlainPlay(withoutTop)) return noAnswer;
-    return playAllButOne(!canBomb(landlord_, withoutTop));
+    return playAllButOne(!canBomb(landlord_, withoutTop), bool(playOf(hand_.first(hand_.size() - 1))));
 }
 
 Answer UpsideOfBanker::playLowGroup() {

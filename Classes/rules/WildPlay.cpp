@@ -65,21 +65,25 @@ WildPlay wildPlayOf(const Cards& cards, WildFace wild) {
     return play;
 }
 
+int comparedType(int types, int otherTypes) {
+    const auto shared = static_cast<unsigned>(types & otherTypes);
+    return shared == 0 ? 0 : std::countr_zero(shared);
+}
+
 bool beats(const WildPlay& next, const WildPlay& first) {
     if (next.types == 0) return false;
     for (int bomb : {enumCardTypeRocket, enumCardTypeWildBomb, enumCardTypeHardBomb, enumCardTypeSoftBomb}) {
         if (next.is(bomb)) return !first.is(bomb) || next.values[bomb] > first.values[bomb];
         if (first.is(bomb)) return false;
     }
-    if (next.count != first.count || (next.types & first.types) == 0) return false;
-    const int type = std::countr_zero(static_cast<unsigned>(next.types & first.types));
-    return next.values[type] > first.values[type];
+    const int type = comparedType(next.types, first.types);
+    return next.count == first.count && next.values[type] > first.values[type];
 }
 
-Cards readAs(int wanted, const Cards& cards, WildFace wild) {
+Cards readAs(int wanted, const Cards& cards, WildFace wild, int bound) {
     Cards reading;
-    eachPlay(cards, wild, [&](int type, int, const Cards& fixed, const Cards& given) {
-        if (type != wanted) return false;
+    eachPlay(cards, wild, [&](int type, int value, const Cards& fixed, const Cards& given) {
+        if (type != wanted || value <= bound) return false;
         reading = fixed;
         reading.add(given);
         return true;

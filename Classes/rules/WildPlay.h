@@ -36,9 +36,13 @@ struct WildPlay {
 
 WildPlay wildPlayOf(const Cards& cards, WildFace wild);
 
+// The type in which two plays meet that are no bombs: the lowest that both can be, or 0.
+int comparedType(int types, int otherTypes);
+
 bool beats(const WildPlay& next, const WildPlay& first);
 
-// The play as its wild cards are read for this type, in groups; empty when it can't be that.
-Cards readAs(int type, const Cards& cards, WildFace wild);
+// The play as its wild cards are read for this type and a value above the bound, in groups; empty when it
+// can't be that.
+Cards readAs(int type, const Cards& cards, WildFace wild, int bound = 0);
 
 }  // namespace GAME_LOGIC_LAIZIDOUDIZHU

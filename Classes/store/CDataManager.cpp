@@ -75,7 +75,7 @@ bool CDataManager::IsNetWorkStatusOk() {
     const bool isWaited = std::exchange(m_eCtType, CTConnectType::none) != CTConnectType::none;
     if (DeviceBridge::sharedDevice().getNetworkState() != "0") return true;
     if (!isWaited) {
-        hooks().showTip("");
+        hooks().showTip(Tip(""));
     } else if (!m_bOfflineMode) {
         hooks().showTip(localized("In the case of network available to click"));
     }

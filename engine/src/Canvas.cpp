@@ -1,10 +1,12 @@
 #include "engine/Canvas.h"
 
 #include <algorithm>
+#include <bit>
 #include <cmath>
 #include <limits>
 
 #include "Pixels.h"
+#include "engine/Node.h"
 
 namespace engine {
 namespace {
@@ -28,6 +30,13 @@ Rect common(const Rect& a, const Rect& b) {
     return {low,
             {std::max(std::min(a.right(), b.right()) - low.x, 0.0f),
              std::max(std::min(a.top(), b.top()) - low.y, 0.0f)}};
+}
+
+// For values that have no gaps between their fields.
+template <class Value>
+void mix(std::uint64_t& hash, const Value& value) {
+    const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
+    hash = (std::rotl(hash, 23) ^ std::hash<std::string_view>()(bytes)) * 0x9E3779B97F4A7C15;
 }
 
 }  // namespace
@@ -59,6 +68,23 @@ void Canvas::begin(Size design, int width, int height) {
     SDL_RenderClear(renderer_.get());
 }
 
+// ---- Whether anything has changed
+
+std::uint64_t Canvas::fingerprint(Node& scene) {
+    fingerprint_ = 0;
+    transform_ = {};
+    scene.visit(*this);
+    return *std::exchange(fingerprint_, std::nullopt);
+}
+
+template <class... Facts>
+bool Canvas::notes(const Facts&... facts) {
+    if (!fingerprint_) return false;
+    mix(*fingerprint_, transform_);
+    (mix(*fingerprint_, facts), ...);
+    return true;
+}
+
 // ---- What is drawn
 
 void Canvas::picture(Texture& texture, Rect place, Color color, float opacity) {
@@ -66,7 +92,7 @@ void Canvas::picture(Texture& texture, Rect place, Color color, float opacity) {
 }
 
 void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float opacity) {
-    if (opacity < 0.5f) return;
+    if (opacity < 0.5f || notes(texture.serial_, part, where, color, opacity)) return;
     Quad quad = place(where);
     if (!quad.around().overlaps(clips_.back())) return;
     if (exact_ && !quad.upright && !quad.quarterTurned && part.size == texture.size()) {
@@ -89,7 +115,7 @@ void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float
 }
 
 void Canvas::fill(Rect where, Color color, float opacity) {
-    if (opacity < 0.5f) return;
+    if (opacity < 0.5f || notes(where, color, opacity)) return;
     const Quad quad = place(where);
     if (!quad.around().overlaps(clips_.back())) return;
     use(nullptr);
@@ -97,6 +123,10 @@ void Canvas::fill(Rect where, Color color, float opacity) {
 }
 
 void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color color, float opacity) {
+    if (notes(texture.serial_, color, opacity)) {
+        for (const Corner& corner : corners) notes(corner);
+        return;
+    }
     if (!use(texture, false).handle) return;
     const Transform to = toPixels_ * transform_;
     for (const auto& corner : corners) {
@@ -241,6 +271,7 @@ Canvas::Passing& Canvas::nextPassing(int width, int height) {
 // ---- Clips
 
 void Canvas::pushClip(Rect where) {
+    if (notes(where)) return;
     flush();
     const Rect clip = (toPixels_ * transform_).around(where);
     const Point low{whole(clip.left()), whole(clip.bottom())}, high{whole(clip.right()), whole(clip.top())};
@@ -249,6 +280,7 @@ void Canvas::pushClip(Rect where) {
 }
 
 void Canvas::popClip() {
+    if (notes()) return;
     flush();
     clips_.pop_back();
     applyClip();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <mutex>
+#include <thread>
 #include <vector>
 
 #include "Focus.h"
@@ -126,6 +127,9 @@ Size Director::windowSize() const {
     return impl_->orientation == Orientation::Portrait ? Size{640, 1136} : Size{1136, 640};
 }
 
+Size Director::frameSize() const { return impl_->window.size(); }
+void Director::setFrameSize(Size size) { impl_->window.resize(size); }
+
 void Director::setOrientation(Orientation orientation) {
     if (std::exchange(impl_->orientation, orientation) == orientation) return;
     touchCancelled();
@@ -149,11 +153,10 @@ void Director::run() {
         step(std::min(duration<float>(now - std::exchange(last, now)), longest).count());
         if (impl_->inBackground) continue;
         window.follow(textFocus);
-        window.draw(impl_->scene);
-        window.present();
-        // A display that doesn't hold the program to its own rhythm.
+        const bool isShown = window.show(impl_->scene);
+        // A frame that was shown may have waited for the display already.
         const auto rest = frame - (steady_clock::now() - now);
-        if (rest > milliseconds(2)) SDL_Delay(static_cast<Uint32>(duration_cast<milliseconds>(rest).count()));
+        if (!isShown || rest > milliseconds(2)) std::this_thread::sleep_for(rest - (isShown ? 1ms : 0ms));
     }
     runScene(nullptr);
     Object::endFrame();

@@ -21,6 +21,10 @@ namespace {
 constexpr float lineHeight = 1.24f;
 constexpr float characterMiddle = 0.36f;
 
+// Far more than any screen shows. Texts come from outside too, and one without
+// end must not stop the program.
+constexpr std::size_t mostBytes = 8192, mostLines = 400;
+
 struct Face {
     std::string file;
     int index = 0;
@@ -129,12 +133,29 @@ bool mayBreakBefore(std::string_view text, std::size_t at) {
     return !(isLatin(text[at]) && isLatin(text[at - 1])) && text[at] != ' ';
 }
 
+std::string_view beginningOf(std::string_view text) {
+    if (text.size() <= mostBytes) return text;
+    std::size_t end = mostBytes;
+    while (end > 0 && !startsCharacter(text[end])) --end;
+    return text.substr(0, end);
+}
+
+// How many bytes fit into a width; one character always does. The font works
+// through all that it is given, so it gets little more than a line.
+std::size_t fittingBytes(TTF_Font* font, std::string_view text, int limit) {
+    for (std::size_t length = 64;; length *= 2) {
+        const std::string piece(text.substr(0, nextCharacter(text, length)));
+        int extent = 0, fitting = 0;
+        if (!font || TTF_MeasureUTF8(font, piece.c_str(), limit, &extent, &fitting) != 0) return text.size();
+        std::size_t end = 0;
+        for (int i = 0; i < std::max(fitting, 1); ++i) end = nextCharacter(piece, end);
+        if (end < piece.size() || piece.size() == text.size()) return end;
+    }
+}
+
 // Where the first line of a text ends that must not be wider than the limit.
-std::size_t lineEnd(TTF_Font* font, const std::string& text, int limit) {
-    int extent = 0, fitting = 0;
-    if (!font || TTF_MeasureUTF8(font, text.c_str(), limit, &extent, &fitting) != 0) return text.size();
-    std::size_t end = 0;
-    for (int i = 0; i < std::max(fitting, 1) && end < text.size(); ++i) end = nextCharacter(text, end);
+std::size_t lineEnd(TTF_Font* font, std::string_view text, int limit) {
+    const std::size_t end = fittingBytes(font, text, limit);
     if (end >= text.size()) return text.size();
     std::size_t good = end;
     while (good > 0 && !mayBreakBefore(text, good)) --good;
@@ -156,20 +177,21 @@ float textWidth(std::string_view line, const TextStyle& style) {
 TextBlock breakText(std::string_view text, const TextStyle& style, float width) {
     TextBlock block;
     if (text.empty()) return block;
+    text = beginningOf(text);
     TTF_Font* font = openFont(style);
     const int limit = static_cast<int>(width * pictureDensity);
     int widest = 0;
-    for (std::size_t at = 0; at <= text.size();) {
+    for (std::size_t at = 0; at <= text.size() && block.lines.size() < mostLines;) {
         const std::size_t end = std::min(text.find('\n', at), text.size());
-        std::string rest(text.substr(at, end - at));
-        if (rest.ends_with('\r')) rest.pop_back();
+        std::string_view rest = text.substr(at, end - at);
+        if (rest.ends_with('\r')) rest.remove_suffix(1);
         do {
             const std::size_t length = limit > 0 ? lineEnd(font, rest, limit) : rest.size();
-            block.lines.push_back(rest.substr(0, length));
-            rest.erase(0, length);
-            if (!rest.empty() && rest.front() == ' ') rest.erase(0, 1);
+            block.lines.emplace_back(rest.substr(0, length));
+            rest.remove_prefix(length);
+            if (rest.starts_with(' ')) rest.remove_prefix(1);
             widest = std::max(widest, widthOf(font, block.lines.back()));
-        } while (!rest.empty());
+        } while (!rest.empty() && block.lines.size() < mostLines);
         at = end + 1;
     }
     block.size = {static_cast<float>(widest) / pictureDensity,

@@ -30,7 +30,7 @@ std::size_t nextCharacter(std::string_view text, std::size_t at);
 float textWidth(std::string_view line, const TextStyle& style);
 
 // Breaks a text into lines no wider than the width; 0 only breaks where the
-// text itself does.
+// text itself does. Of a very long text only the beginning is taken.
 TextBlock breakText(std::string_view text, const TextStyle& style, float width);
 
 // Draws a block in white, to be coloured later; null when there is nothing to see.

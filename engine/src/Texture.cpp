@@ -16,7 +16,10 @@ namespace engine {
 
 void FreeSurface::operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
 
-Texture::Texture(Size size, Source source) : size_(size), source_(std::move(source)) {}
+Texture::Texture(Size size, Source source) : size_(size), source_(std::move(source)) {
+    static std::uint64_t textures = 0;
+    serial_ = ++textures;
+}
 
 // A renderer takes its textures with it.
 void Texture::Copy::clear() {

@@ -4,6 +4,7 @@
 #include <SDL_opengl.h>
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "engine/Director.h"
@@ -11,6 +12,8 @@
 
 namespace engine {
 namespace {
+
+constexpr int leastSide = 240;
 
 std::shared_ptr<SDL_Surface> makeSurface(int width, int height) {
     return {SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_ARGB8888), SDL_FreeSurface};
@@ -50,6 +53,20 @@ SDL_Point sizeOn(int display, Size design) {
     return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
 }
 
+// The largest rectangle of the design's shape in the middle of a room. What is
+// missing by rounding alone leaves no edge.
+SDL_Rect frameIn(int width, int height) {
+    const auto scaled = [](int side, float from, float to) {
+        return static_cast<int>(std::lround(static_cast<float>(side) * to / from));
+    };
+    const int wide = scaled(height, design().height, design().width);
+    const int high = scaled(width, design().width, design().height);
+    constexpr int rounding = 2;
+    if (wide + rounding < width) return {(width - wide) / 2, 0, std::max(wide, 1), height};
+    if (high + rounding < height) return {0, (height - high) / 2, width, std::max(high, 1)};
+    return {0, 0, width, height};
+}
+
 }  // namespace
 
 bool hasDisplay() {
@@ -78,6 +95,7 @@ bool Window::open(const std::string& title) {
         if (window) SDL_DestroyWindow(window);
         return false;
     }
+    SDL_SetWindowMinimumSize(window, leastSide, leastSide);
     close();
     window_ = {window, SDL_DestroyWindow};
     renderer_ = {renderer, SDL_DestroyRenderer};
@@ -86,6 +104,7 @@ bool Window::open(const std::string& title) {
 }
 
 void Window::close() {
+    shown_.reset();
     canvas_ = nullptr;
     renderer_ = nullptr;
     memory_ = nullptr;
@@ -93,6 +112,8 @@ void Window::close() {
 }
 
 void Window::fit() {
+    shown_.reset();
+    sizeUnopened_ = {};
     if (!window_) return;
     SDL_Window* window = window_.get();
     // One that fills the display would keep its size.
@@ -107,8 +128,25 @@ void Window::fit() {
     SDL_GetWindowSize(window, &now.x, &now.y);
     const int percent =
         std::min({100, (100 * now.x + before.x / 2) / before.x, (100 * now.y + before.y / 2) / before.y});
+    // The display would leave the old screen in a corner until the new one is drawn.
+    draw(nullptr);
+    SDL_RenderPresent(renderer_.get());
     SDL_SetWindowSize(window, size.x * percent / 100, size.y * percent / 100);
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+Size Window::size() const {
+    if (!window_) return sizeUnopened_ == Size{} ? design() : sizeUnopened_;
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window_.get(), &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+void Window::resize(Size wanted) {
+    if (wanted == size()) return;
+    sizeUnopened_ = wanted;
+    if (window_)
+        SDL_SetWindowSize(window_.get(), static_cast<int>(wanted.width), static_cast<int>(wanted.height));
 }
 
 void Window::openMemory() {
@@ -126,12 +164,20 @@ void Window::draw(Node* scene) {
     if (!window_) openMemory();
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
-    canvas_->begin(design(), width, height);
+    const SDL_Rect frame = frameIn(width, height);
+    SDL_RenderSetViewport(renderer_.get(), &frame);
+    canvas_->begin(design(), frame.w, frame.h);
     if (scene) scene->visit(*canvas_);
     canvas_->flush();
 }
 
-void Window::present() { SDL_RenderPresent(renderer_.get()); }
+bool Window::show(Node* scene) {
+    const std::uint64_t fingerprint = scene ? canvas_->fingerprint(*scene) : 0;
+    if (std::exchange(shown_, fingerprint) == fingerprint) return false;
+    draw(scene);
+    SDL_RenderPresent(renderer_.get());
+    return true;
+}
 
 bool Window::save(Node* scene, const std::filesystem::path& file) {
     draw(scene);
@@ -140,7 +186,8 @@ bool Window::save(Node* scene, const std::filesystem::path& file) {
     if (!picture) {
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
-        picture = makeSurface(width, height);
+        const SDL_Rect frame = frameIn(width, height);
+        picture = makeSurface(frame.w, frame.h);
         SDL_RenderReadPixels(renderer_.get(), nullptr, picture->format->format, picture->pixels,
                              picture->pitch);
     }
@@ -153,15 +200,16 @@ bool Window::save(Node* scene, const std::filesystem::path& file) {
 
 // ---- The player
 
-Point Window::toWindow() const {
-    int width = 1, height = 1;
-    SDL_GetWindowSize(window_.get(), &width, &height);
-    return {static_cast<float>(width) / design().width, static_cast<float>(height) / design().height};
+Rect Window::frame() const {
+    const SDL_Rect frame = frameIn(static_cast<int>(size().width), static_cast<int>(size().height));
+    return {{static_cast<float>(frame.x), static_cast<float>(frame.y)},
+            {static_cast<float>(frame.w), static_cast<float>(frame.h)}};
 }
 
 Point Window::fromWindow(int x, int y) const {
-    const Point scale = toWindow();
-    return {static_cast<float>(x) / scale.x, design().height - static_cast<float>(y) / scale.y};
+    const auto [corner, size] = frame();
+    return {(static_cast<float>(x) - corner.x) / size.width * design().width,
+            (1 - (static_cast<float>(y) - corner.y) / size.height) * design().height};
 }
 
 void Window::follow(const TextFocus* focus) {
@@ -170,10 +218,12 @@ void Window::follow(const TextFocus* focus) {
         return;
     }
     const Rect area = focus->area();
-    const Point scale = toWindow();
-    const SDL_Rect place{
-        static_cast<int>(area.left() * scale.x), static_cast<int>((design().height - area.top()) * scale.y),
-        static_cast<int>(area.size.width * scale.x), static_cast<int>(area.size.height * scale.y)};
+    const auto [corner, size] = frame();
+    const float scale = size.width / design().width;
+    const SDL_Rect place{static_cast<int>(corner.x + area.left() * scale),
+                         static_cast<int>(corner.y + (design().height - area.top()) * scale),
+                         static_cast<int>(area.size.width * scale),
+                         static_cast<int>(area.size.height * scale)};
     const bool started = SDL_IsTextInputActive();
     if (!started) SDL_StartTextInput();
     if (started && SDL_RectEquals(&place, &textPlace_)) return;
@@ -199,6 +249,8 @@ void Window::handle(const SDL_Event& event) {
             return director.quit();
         case SDL_WINDOWEVENT:
             return handleChange(event.window);
+        case SDL_RENDER_TARGETS_RESET:
+            return shown_.reset();
         case SDL_TEXTINPUT:
             return director.typeText(event.text.text);
         case SDL_KEYDOWN:
@@ -208,7 +260,10 @@ void Window::handle(const SDL_Event& event) {
                 director.typeKey(key->second);
             return;
         case SDL_MOUSEBUTTONDOWN:
-            if (button.button == SDL_BUTTON_LEFT) director.touchBegan(fromWindow(button.x, button.y));
+            // Beside the frame lies what has slid out of sight.
+            if (const Point place = fromWindow(button.x, button.y); Rect{{}, design()}.contains(place)) {
+                if (button.button == SDL_BUTTON_LEFT) director.touchBegan(place);
+            }
             return;
         case SDL_MOUSEBUTTONUP:
             if (button.button == SDL_BUTTON_LEFT) director.touchEnded(fromWindow(button.x, button.y));
@@ -222,6 +277,7 @@ void Window::handle(const SDL_Event& event) {
 }
 
 void Window::handleChange(const SDL_WindowEvent& event) {
+    shown_.reset();  // uncovered or resized, it needs its picture again
     Director& director = Director::shared();
     switch (event.event) {
         // Both also come while a window is being opened.

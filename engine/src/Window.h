@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "Focus.h"
@@ -23,9 +24,11 @@ public:
     void close();
     // Takes the shape of the orientation after it was turned.
     void fit();
+    Size size() const;
+    void resize(Size size);
 
-    void draw(Node* scene);
-    void present();
+    // Brings the display up to date; false when it was.
+    bool show(Node* scene);
     bool save(Node* scene, const std::filesystem::path& file);
 
     // Hands what the player has done to the director.
@@ -36,7 +39,8 @@ public:
 
 private:
     void openMemory();
-    Point toWindow() const;  // its pixels for each design unit
+    void draw(Node* scene);
+    Rect frame() const;  // where the design lies in the window, from its upper left corner
     Point fromWindow(int x, int y) const;
     void handle(const SDL_Event& event);
     void handleChange(const SDL_WindowEvent& event);
@@ -45,7 +49,9 @@ private:
     std::shared_ptr<SDL_Surface> memory_;
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<Canvas> canvas_;
-    SDL_Rect textPlace_{};  // what the input method was told last
+    Size sizeUnopened_;                   // what it was told to be; empty: the design's
+    std::optional<std::uint64_t> shown_;  // the fingerprint of what the display has
+    SDL_Rect textPlace_{};                // what the input method was told last
 };
 
 }  // namespace engine

@@ -334,6 +334,47 @@ TEST_F(DrawingTest, TextStandsWhereItsBoxTells) {
     }
 }
 
+TEST_F(DrawingTest, LabelShowsOnlyTheBeginningOfAnEndlessText) {
+    const auto heightOf = [](const std::string& piece, int times) {
+        std::string text;
+        for (int i = 0; i < times; ++i) text += piece;
+        return Label::create(text, "Arial", 20, {600, 0})->contentSize().height;
+    };
+    for (const std::string piece : {"w", "two words ", "地主", "\n", "\x80"}) {
+        EXPECT_EQ(heightOf(piece, 9'000), heightOf(piece, 200'000)) << piece;
+    }
+    // Thirty characters fill a line, however many pieces were measured for it.
+    EXPECT_EQ(heightOf("地", 300), heightOf("地\n", 9));
+}
+
+TEST_F(DrawingTest, FingerprintChangesWithAllThatCanBeSeenAndNothingElse) {
+    saveQuarters("a.png");
+    saveQuarters("b.png");
+    auto* sprite = Sprite::create("a.png");
+    auto* label = Label::create("1", "Arial", 20);
+    auto* bar = ProgressBar::create("a.png", ProgressBar::Kind::Radial);
+    auto* ground = ColorLayer::create({1, 2, 3}, 255);
+    for (Node* node : std::initializer_list<Node*>{ground, sprite, label, bar}) scene->addChild(node);
+    bar->setPercentage(10);
+
+    const std::function<void()> changes[] = {
+        [&] { sprite->setPosition({1, 0}); }, [&] { sprite->setPicture("b.png"); },
+        [&] { sprite->setOpacity(100); },     [&] { sprite->setColor({9, 9, 9}); },
+        [&] { label->setText("2"); },         [&] { bar->setPercentage(11); },
+        [&] { ground->setOpacity(100); },     [&] { sprite->setVisible(false); },
+    };
+    for (const auto& change : changes) {
+        const std::uint64_t before = canvas.fingerprint(*scene);
+        change();
+        EXPECT_NE(canvas.fingerprint(*scene), before) << &change - changes;
+    }
+    const std::uint64_t before = canvas.fingerprint(*scene);
+    sprite->setPosition({50, 50});
+    frames(3);
+    drawn();
+    EXPECT_EQ(canvas.fingerprint(*scene), before);
+}
+
 TEST_F(DrawingTest, AtlasLabelShowsCellsOfItsStrip) {
     Picture(40, 20, [](int x, int) { return x < 20 ? red : blue; }).save(file("digits.png"));
     auto* label = AtlasLabel::create("101", "digits.png", 10, 10, '0');

@@ -35,7 +35,7 @@ protected:
     Messages() {
         store.m_MyUserInfo = {.m_uUserID = me};
         store.m_MyUserInfo.m_llScore = 1000;
-        hooks().showTip = [this](const std::string& text) { tips.push_back(text); };
+        hooks().showTip = [this](const Tip& tip) { tips.push_back(tip.text); };
     }
     ~Messages() override { hooks() = {}; }
 
@@ -322,6 +322,25 @@ TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
     EXPECT_EQ(store.m_MyUserInfo.m_nCoupon, 106);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1400);
     EXPECT_THAT(tips, ElementsAre(localized("Exchange succeeded"), localized("Exchange succeeded")));
+}
+
+TEST_F(Messages, RefusedExchangeCostsAndBringsNothing) {
+    ExchangeHuaFeiResponse phone;
+    phone.set_userid(me);
+    phone.set_result(2);
+    phone.set_failreason(1);
+    phone.set_consumehuafeiquan(3);
+    hear(20225, phone);
+    ExchangeCoupon2ChipResponse chips;
+    chips.set_userid(me);
+    chips.set_result(1);
+    chips.set_subcoupon(4);
+    chips.set_addchip(400);
+    hear(20230, chips);
+    EXPECT_EQ(store.m_MyUserInfo.m_nHuaFeiQuan, 0);
+    EXPECT_EQ(store.m_MyUserInfo.m_nCoupon, 0);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1000);
+    EXPECT_THAT(tips, ElementsAre(localized("not enough huafei"), localized("Exchange Failed")));
 }
 
 TEST_F(Messages, OfTheSafeBoxTellHowItWent) {

@@ -51,6 +51,10 @@ TEST(Robots, BidByHighCardsAndStrength) {
     }
 }
 
+TEST(Robots, LeadFourWithTwoToBeLeftWithOneCard) {
+    EXPECT_EQ(answer({"2AKKT9875", "JJT9866", "Q444433"}, before), "Q44443");
+}
+
 TEST(Robots, OpenAsTheLandlord) {
     const char* many = "QQJJTT9987665433";
     EXPECT_EQ(answer({"Xx85", "T", "2AK99"}, landlord), "8");

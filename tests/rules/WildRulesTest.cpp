@@ -25,6 +25,13 @@ protected:
         return untilZero(out);
     }
 
+    std::string readOn(std::string_view play, std::string_view first) const {
+        const Bytes next = cards(play), toBeat = cards(first);
+        Bytes out(20, 0);
+        rules.ChangeCard(typesOf(play), next.data(), size(next), out.data(), toBeat.data(), size(toBeat));
+        return untilZero(out);
+    }
+
     // The cards, then what they stand for.
     std::string hint(std::string_view hand, std::string_view turn) const {
         const Bytes held = cards(hand), toBeat = cards(turn);
@@ -99,6 +106,20 @@ TEST_F(WildRules, ShowWhatWildCardsStandFor) {
     EXPECT_EQ(read("55", 0x4), "55");
     EXPECT_EQ(read("5555", 0x2000), "");
     EXPECT_EQ(read("987", 0), "987");
+}
+
+TEST_F(WildRules, ReadAnAnswerSoThatItBeatsTheTable) {
+    rules.m_cbLaiZiCard = 3;
+    const struct {
+        const char *play, *first, *read;
+    } cases[] = {
+        {"3KK44", "QQQ55", "KKK44"},                                  // not three fours
+        {"339988", "777666", "999888"},                               // not three pairs
+        {"39876", "98765", "T9876"},    {"39876", "87654", "98765"},  // the first reading will do
+        {"3KK44", "", "444KK"},         {"3555", "QQQ4", "5555"},     // a bomb stays one
+    };
+    for (const auto& [play, first, read] : cases)
+        EXPECT_EQ(readOn(play, first), read) << play << " on " << first;
 }
 
 TEST_F(WildRules, HintWithAsFewWildCardsAsCanBe) {

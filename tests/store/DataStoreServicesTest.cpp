@@ -28,7 +28,7 @@ class DataStoreServices : public OnADevice {
 protected:
     DataStoreServices() {
         store.m_MyUserInfo.m_uUserID = ME;
-        hooks().showTip = [this](const std::string& text) { tips.push_back(text); };
+        hooks().showTip = [this](const Tip& tip) { tips.push_back(tip.text); };
     }
     ~DataStoreServices() override { hooks() = {}; }
 

@@ -2,7 +2,9 @@
 
 #include <SDL_render.h>
 
+#include <cstdint>
 #include <memory>
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -10,6 +12,8 @@
 #include "engine/Texture.h"
 
 namespace engine {
+
+class Node;
 
 // What nodes draw on. Everything becomes textured triangles, collected as long
 // as the texture stays the same and drawn in one go: with a GPU and without.
@@ -20,6 +24,10 @@ public:
     // A new, black frame: the design space is stretched over so many pixels.
     void begin(Size design, int width, int height);
     void flush();
+
+    // Goes through all that a scene would draw, and draws nothing. As long as the
+    // number stays the same, so does the frame.
+    std::uint64_t fingerprint(Node& scene);
 
     // False as long as nothing was ever drawn, as in most tests.
     static bool isAnywhere();
@@ -53,6 +61,9 @@ private:
         void keepSize(int width, int height);
         Rect around() const;
     };
+    // True, and nothing is to be drawn, while a fingerprint is taken.
+    template <class... Facts>
+    bool notes(const Facts&... facts);
     Quad place(Rect rect) const;
     void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
     const Texture::Copy& use(Texture& texture, bool turned);
@@ -63,6 +74,7 @@ private:
     void applyClip();
 
     std::shared_ptr<SDL_Renderer> renderer_;
+    std::optional<std::uint64_t> fingerprint_;
     Transform toPixels_;
     Transform transform_;
     bool exact_;  // whole pixels only: without a GPU others cost much and leave holes

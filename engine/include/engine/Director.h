@@ -1,6 +1,8 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 
@@ -35,6 +37,10 @@ public:
     void setOrientation(Orientation orientation);
     Orientation orientation() const;
     Size windowSize() const;
+    // The window as the display measures it. The design fills the largest rectangle
+    // of its own shape in there.
+    Size frameSize() const;
+    void setFrameSize(Size size);
 
     // What comes from the player; the window feeds these, and so do tests.
     void touchBegan(Point place);

@@ -15,7 +15,8 @@ enum class VAlign { Top, Center, Bottom };
 // A text. Its content size is right at once after creation and every change.
 // A box side of 0 is free: with a width alone the text wraps and the height is
 // measured. Unknown fonts give the default one, which has Chinese, suits and ★;
-// "Arial Bold" gives a font in its bold weight.
+// "Arial Bold" gives a font in its bold weight. Of a longer text the first 8 kB
+// and 400 lines are shown, so that any text from outside may be given to it.
 class Label : public Node {
 public:
     static Label* create(std::string_view text, std::string_view font, float size, Size box = {},

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -62,6 +63,7 @@ private:
     Surface draw(const Target& target);
     void upload(Copy& copy, const Target& target);
 
+    std::uint64_t serial_;  // unlike its address, no later texture has it
     Size size_;
     Source source_;
     Surface ready_;
