@@ -9,11 +9,13 @@
 #include "CMainMenuDDZJV.h"
 #include "DeviceBridge.h"
 #include "Hooks.h"
+#include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
+#include "SocialAnswers.h"
 #include "TipLayer.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
@@ -34,6 +36,7 @@ GameApplication::GameApplication() {
     auto& scene = RootScene::sharedRootScene();
     scene.onRequestGameVenueVersion();
     NetworkMsgSender::sharedNetworkMsgSender();
+    addSocialAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CHttpAvatar::ShareHttpAvatar().InitHttpAvatar();
     CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());
 

@@ -44,11 +44,6 @@ public:
     virtual void onCardTypeTipLayerDidClose() {}
 };
 
-class XiaolabaLayerDelegate {
-public:
-    virtual void onXiaolabaLayerDidClose() {}
-};
-
 class CQuickhatLayerDelegate {
 public:
     virtual void onChatContainerLayerDidClose() {}

@@ -7,12 +7,13 @@ from .families import GREY, STATES, each
 
 FRIENDS = {
     "img_Friends_Title.png": lettering(240, 60, "我的好友", "title"),
-    "img_Friends_Detail.png": panel(300, 776, "ink"),
+    "img_Friends_Detail.png": panel(120, 120, "ink"),
     "img_Friends_DetailLine.png": hairline(260, 2, True),
     "img_Friends_Search.png": group(476, 52, (field(476, 52), 0, 0), (icon(28, "search", "bronze"), -212, 0)),
     "img_Friends_ListItemAvatar.png": portrait(62),
     "img_Friends_ListItemAvatarBackground.png": avatar_frame(70, "plain"),
     "img_Friends_CutLine.png": turned(90, hairline(240, 2)),
+    "img_Friends_ListItemBackground.png": row(296, 90),
     "img_ListItem_Selected.png": row(296, 90, True),
     **each("bn_Friends_Chat_s{}.png", GREY, lambda state: plate_button(130, 106, "聊天", "chat", "jade", state)),
     **each("bn_Friends_RemoveFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "删除", "trash", "wine", state)),
@@ -27,19 +28,18 @@ FRIENDS = {
         lambda state: button(128, 60, "", "blue", state),
     ),
     "img_PopupWindows4_Background.png": panel(518, 309),
-    "img_PopupWindows5_Background.png": panel(518, 309),
+    "img_PopupWindows5_Background.png": panel(568, 500),
 }
 
 MESSAGES = {
-    "common/img_mainmenu_er_title_bg.jpg": page(568, 320),
+    "common/img_mainmenu_er_title_bg.jpg": page(1136, 640),
     "bn_del_userlist_item_s01.png": close_button(44),
     "img_text_chat_input_background.png": field(420, 50),
     "img_text_chat_shortcut_item_line.png": hairline(230),
     "img_Xiaolaba_HistoryItemLogoNormal.png": icon(28, "loudspeaker"),
-    "img_Xiaolaba_Background.png": page(1136, 640),
-    "img_Xiaolaba_InputBackground.png": field(420, 50),
+    "img_Xiaolaba_Background.png": panel(180, 180),
     "img_Hall_XiaolabaBackground.png": tip_bar(330, 36),
-    **each("bn_Xiaolaba_Send_s{}.png", GREY, lambda state: button(118, 56, state=state)),
+    **each("bn_Xiaolaba_Send_s{}.png", GREY, lambda state: button(128, 60, state=state)),
     "img_SysNotice_MsgContent.png": field(380, 200, "dark"),
 }
 

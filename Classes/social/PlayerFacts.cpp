@@ -1,0 +1,27 @@
+#include "PlayerFacts.h"
+
+#include <algorithm>
+
+#include "CLevel.h"
+#include "Format.h"
+#include "SuserFullInfo.h"
+#include "TypedLine.h"
+
+PlayerFacts::PlayerFacts(const SuserFullInfo& player) {
+    const std::int64_t wins = player.m_nWinCount;
+    const std::int64_t hands = wins + player.m_nLostCount + player.m_nDrawCount;
+    winRate = format("%d%%", hands > 0 ? wins * 100 / hands : 0);
+
+    const CLevel::LevelInfo reached = CLevel::GetLevel(player.m_nExperience);
+    level = std::to_string(reached.level);
+    levelProgress = reached.needed > 0
+                        ? 100 * static_cast<float>(reached.experience) / static_cast<float>(reached.needed)
+                        : 100;
+}
+
+std::string chipsText(std::int64_t chips) { return format("$%llu", std::max<std::int64_t>(chips, 0)); }
+
+std::string nameOrId(std::string_view nickname, std::uint64_t user) {
+    constexpr std::size_t longestName = 36;  // twelve Chinese characters
+    return nickname.empty() ? std::to_string(user) : oneLine(nickname, longestName);
+}

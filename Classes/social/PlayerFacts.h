@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+struct SuserFullInfo;
+
+// What the friends screen and the profile pages tell about a player.
+struct PlayerFacts {
+    explicit PlayerFacts(const SuserFullInfo& player);
+
+    std::string winRate;  // of all hands, draws too, without the fraction: "66%"
+    std::string level;
+    float levelProgress = 0;  // towards the next one, 0 to 100; full at the last level
+};
+
+// Chips as those screens write them: "$128600". A debt counts as 0.
+std::string chipsText(std::int64_t chips);
+
+// A nickname fit to be shown, or the id of a player who has none.
+std::string nameOrId(std::string_view nickname, std::uint64_t user);

@@ -1,0 +1,30 @@
+#include "SocialLook.h"
+
+#include "CLanguageManager.h"
+
+using namespace engine;
+
+FittedLabel* addFitted(Node& parent, const VornText& record, Align align) {
+    auto* label =
+        FittedLabel::create(localized(record.text), record.fontSize, record.box, align, record.font);
+    label->setColor(record.color);
+    place(label, record);
+    parent.addChild(label);
+    return label;
+}
+
+PictureItem* makeGoldButton(std::string_view caption, MenuItem::Callback callback) {
+    auto* button =
+        PictureItem::create("bn_Xiaolaba_Send_s01.png", "", "bn_Xiaolaba_Send_s03.png", std::move(callback));
+    const Size size = button->contentSize();
+    button->addChild(
+        makeText({caption, {119, 69, 5}, "Arial Bold", 25, {}, {size.width / 2, size.height / 2 + 2}}));
+    return button;
+}
+
+NineSlice* addGround(Node& parent, std::string_view picture, Rect area) {
+    auto* ground = NineSlice::create(picture, area.size);
+    ground->setPosition(area.center());
+    parent.addChild(ground);
+    return ground;
+}
