@@ -77,11 +77,6 @@ public:
     virtual void onCoinGiftLayerDidClose() {}
 };
 
-class SendStuffLayerDelegate {
-public:
-    virtual void onSendStuffLayerDidClose() {}
-};
-
 class CAvatarGiftLayerDeletaged {
 public:
     virtual int getUIposFromUserID(std::uint64_t /*userId*/) { return -1; }   // -1: not on the screen

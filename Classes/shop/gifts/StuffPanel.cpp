@@ -1,0 +1,24 @@
+#include "StuffPanel.h"
+
+#include "Layout.h"
+
+using namespace engine;
+
+namespace stuffPanel {
+
+Node* addSpace(Node& layer) {
+    auto* fitted = Node::create();
+    fitIntoWindow(fitted, space);
+    layer.addChild(fitted);
+    return fitted;
+}
+
+Node* addShelf(Node& layer) {
+    auto* shelf = Node::create();
+    shelf->setPosition(middle);
+    shelf->setScale(2);
+    addSpace(layer)->addChild(shelf);
+    return shelf;
+}
+
+}  // namespace stuffPanel
