@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CLanguageManager.h"
 #include "CLevel.h"
 #include "Format.h"
 #include "SuserFullInfo.h"
@@ -11,6 +12,7 @@ PlayerFacts::PlayerFacts(const SuserFullInfo& player) {
     const std::int64_t wins = player.m_nWinCount;
     const std::int64_t hands = wins + player.m_nLostCount + player.m_nDrawCount;
     winRate = format("%d%%", hands > 0 ? wins * 100 / hands : 0);
+    results = format("%d%s%d%s", wins, localized("victory"), player.m_nLostCount, localized("Lose"));
 
     const CLevel::LevelInfo reached = CLevel::GetLevel(player.m_nExperience);
     level = std::to_string(reached.level);

@@ -11,6 +11,7 @@ struct PlayerFacts {
     explicit PlayerFacts(const SuserFullInfo& player);
 
     std::string winRate;  // of all hands, draws too, without the fraction: "66%"
+    std::string results;  // wins and losses: "7胜 5负"
     std::string level;
     float levelProgress = 0;  // towards the next one, 0 to 100; full at the last level
 };

@@ -27,16 +27,6 @@ public:
     virtual void onControlBroadcastClicked(ControlBroadcast*) {}
 };
 
-class UserProfileLayerDelegate {
-public:
-    virtual void onUserProfileLayerDidClose() {}
-};
-
-class OthersInformationLayerDelegate {
-public:
-    virtual void onOthersInformationLayerDidClose() {}
-};
-
 // ---- At the table
 
 class CardTypeTipLayerDelegate {

@@ -13,6 +13,7 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "OthersInformationLayer.h"
 #include "Popups.h"
 #include "ServerAnswers.h"
 #include "TableNews.h"
@@ -169,10 +170,11 @@ void GamePlayLayer::UserExitTable(int seat) {
 
 void GamePlayLayer::onAvatarClick(int screenSeat) {
     if (store().m_bOfflineMode) return;
-    const std::uint64_t user = userAt(screenSeat).m_uUserID;
-    if (user == 0) return;
-    auto* profile = popups::create("OthersInformationLayer", static_cast<std::int64_t>(user));
-    if (profile) profile->setPosition(profilesAt[screenSeat]);
+    const SuserFullInfo user = userAt(screenSeat);
+    if (user.m_uUserID == 0) return;
+    auto* profile = OthersInformationLayer::create();
+    profile->setPosition(profilesAt[screenSeat]);
+    profile->setInitUserInfo(user);
     profile_.show(profile, this, topmost);
 }
 

@@ -1,0 +1,64 @@
+#include "StagedPopup.h"
+
+#include "CLanguageManager.h"
+#include "engine/EditBox.h"
+
+using namespace engine;
+
+bool StagedPopup::init(Rect room, float dim, int touchPriority) {
+    if (!ModalLayer::init(touchPriority, dim)) return false;
+    auto* frame = Node::create();
+    fitIntoWindow(frame, room.size);
+    addChild(frame);
+    stage_ = Node::create();
+    stage_->setPosition(room.origin * -1);
+    frame->addChild(stage_);
+    menu_ = Menu::create();
+    stage_->addChild(menu_, 1);
+    return true;
+}
+
+void StagedPopup::closeOutsideOf(const VornControl& panel) {
+    auto* area = Node::create();
+    area->setContentSize(panel.size);
+    area->setAnchor({0.5f, 0.5f});
+    place(area, panel);
+    stage_->addChild(area);
+    setPanel(area);
+    setClosesOutside(true);
+}
+
+Sprite* StagedPopup::addImage(const VornImage& record) {
+    auto* image = makeImage(record);
+    stage_->addChild(image);
+    return image;
+}
+
+NineSlice* StagedPopup::addGround(std::string_view picture, const VornControl& record) {
+    auto* ground = NineSlice::create(picture, record.size);
+    place(ground, record);
+    stage_->addChild(ground);
+    return ground;
+}
+
+FittedLabel* StagedPopup::addText(const VornText& record, Align align) {
+    auto* label =
+        FittedLabel::create(localized(record.text), record.fontSize, record.box, align, record.font);
+    label->setColor(record.color);
+    place(label, record);
+    stage_->addChild(label);
+    return label;
+}
+
+EditBox* StagedPopup::addEdit(const VornEdit& record, int mostCharacters) {
+    auto* box = makeEdit(record);
+    box->setMaxLength(mostCharacters);
+    stage_->addChild(box);
+    return box;
+}
+
+PictureItem* StagedPopup::addButton(const VornButton& record, std::function<void()> pressed) {
+    auto* button = makeButton(record, [pressed = std::move(pressed)](auto*) { pressed(); });
+    menu_->add(button);
+    return button;
+}
