@@ -195,10 +195,18 @@ void Canvas::use(SDL_Texture* texture) {
     texture_ = texture;
 }
 
+void Canvas::setGlowing(bool glowing) {
+    flush();
+    glowing_ = glowing;
+}
+
 void Canvas::flush() {
     if (!indices_.empty()) {
+        const bool adds = glowing_ && texture_;
+        if (adds) SDL_SetTextureBlendMode(texture_, SDL_BLENDMODE_ADD);
         SDL_RenderGeometry(renderer_.get(), texture_, vertices_.data(), static_cast<int>(vertices_.size()),
                            indices_.data(), static_cast<int>(indices_.size()));
+        if (adds) SDL_SetTextureBlendMode(texture_, blendMode_);
     }
     vertices_.clear();
     indices_.clear();

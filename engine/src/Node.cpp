@@ -33,6 +33,7 @@ struct Node::State {
     std::int64_t number = 0;
 
     bool running = false;
+    bool paused = false;
     bool finished = false;  // onEnterTransitionDidFinish has come
     bool leaving = false;
     bool removed = false;
@@ -321,6 +322,8 @@ void Node::stopAction(Action* action) {
 
 void Node::stopActionByTag(int tag) { Schedule::shared().stopByTag(*this, tag); }
 void Node::stopAllActions() { Schedule::shared().stopActions(*this); }
+void Node::setPaused(bool paused) { state_->paused = paused; }
+bool Node::isPaused() const { return state_->paused; }
 bool Node::isActing() const { return Schedule::shared().isActing(*this); }
 
 // ---- Drawing

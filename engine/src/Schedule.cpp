@@ -102,7 +102,7 @@ void Schedule::step(float seconds) {
     stepping_ = true;
     for (std::size_t i = 0, count = jobs_.size(); i < count; ++i) {
         Job& job = *jobs_[i];
-        if (job.node && job.node->isRunning()) advance(job, seconds);
+        if (job.node && job.node->isRunning() && !job.node->isPaused()) advance(job, seconds);
     }
     stepping_ = false;
     replaced_.clear();

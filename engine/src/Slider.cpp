@@ -77,9 +77,11 @@ bool Slider::ccTouchBegan(const Touch& touch) {
     return true;
 }
 
-void Slider::ccTouchMoved(const Touch& touch) {
-    const float share = std::clamp(toNode(touch.location).x / contentSize().width, 0.0f, 1.0f);
-    setValue(least_ + share * (most_ - least_));
+void Slider::ccTouchMoved(const Touch& touch) { setValue(valueAt(touch.location)); }
+
+float Slider::valueAt(Point world) const {
+    const float share = std::clamp(toNode(world).x / contentSize().width, 0.0f, 1.0f);
+    return least_ + share * (most_ - least_);
 }
 
 }  // namespace engine

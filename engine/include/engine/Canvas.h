@@ -48,6 +48,9 @@ public:
     void triangles(Texture& texture, std::span<const Corner> corners, Color color = white,
                    float opacity = 255);
 
+    // While this is on, pictures add their light to what lies below.
+    void setGlowing(bool glowing);
+
     // Until popClip() only what lies inside shows; clips inside clips cut further.
     void pushClip(Rect place);
     void popClip();
@@ -81,6 +84,7 @@ private:
     // Where the renderer can: scaled pictures then have no dark edges.
     bool premultiplied_;
     SDL_BlendMode blendMode_;
+    bool glowing_ = false;
     int id_ = 0;  // another one when textures must be made anew
     int width_ = 0, height_ = 0;
     std::vector<Rect> clips_;  // in pixels, the innermost last

@@ -27,6 +27,10 @@ public:
     void ccTouchMoved(const Touch& touch) override;
     void ccTouchEnded(const Touch&) override {}
 
+protected:
+    float valueAt(Point world) const;  // where a finger points to
+    Node* thumb() const { return thumb_; }
+
 private:
     void layout();
     Ref<ProgressBar> progress_;
@@ -78,6 +82,11 @@ public:
         float from = 1, to = 0.2f;  // scale over the life
         Color color = white;
         float duration = 0.2f;  // over which the sparks start; below 0: for ever
+        // By what share each spark may differ, up or down.
+        struct {
+            float seconds = 0, speed = 0.25f, size = 0, color = 0;
+        } varies;
+        bool glows = false;  // where sparks meet, it gets brighter
     };
     static Particles* create(Kind kind);
     bool init(Kind kind);
@@ -86,8 +95,11 @@ public:
 private:
     struct Spark {
         Point place, speed;
-        float age;
+        float life, size;
+        Color color;
+        float age = 0;
     };
+    Spark newSpark() const;
     void move(float seconds);
     Kind kind_;
     std::vector<Spark> sparks_;

@@ -112,6 +112,9 @@ public:
     void stopActionByTag(int tag);
     void stopAllActions();
     bool isActing() const;
+    // Its own timers and actions wait meanwhile.
+    void setPaused(bool paused);
+    bool isPaused() const;
 
     // Draws the node's own picture; its space is set up already.
     virtual void draw(Canvas& canvas);
