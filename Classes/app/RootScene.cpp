@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "CKickTips.h"
 #include "CLanguageManager.h"
+#include "CompetitionDUV.h"
 #include "GameType.h"
 #include "NetworkClient.h"
 #include "NetworkMsgData.h"
@@ -68,6 +69,9 @@ void RootScene::observeAll() {
     for (const ScreenEntry& screen : allScreens()) {
         observe(this, screen.notification, [this, &screen](const Payload&) { show(screen); });
     }
+    observe(this, NOTIFICATION_SHOW_COMPETITION, [this](const Payload& payload) {
+        if (const auto* opening = payload.as<CompetitionOpening>()) OnShowCompetition(*opening);
+    });
     listen<GameServer::ClientGameServerOffline2OnlineResponse>(
         this, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE,
         [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });
@@ -96,6 +100,11 @@ void RootScene::show(const ScreenEntry& screen) {
     current_ = screen.create();
     addChild(current_);
     centerKickTips();
+}
+
+void RootScene::OnShowCompetition(const CompetitionOpening& opening) {
+    show({NOTIFICATION_SHOW_COMPETITION, {}, []() -> Node* { return CompetitionDUV::create(); }});
+    currentAs<CompetitionDUV>()->InitCompetitionDUVInfo(opening);
 }
 
 void RootScene::turnWindow() {

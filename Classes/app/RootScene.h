@@ -6,6 +6,7 @@
 #include "Screens.h"
 #include "engine/Notifications.h"
 
+struct CompetitionOpening;
 namespace GameServer {
 class ChipsBonusInfo;
 class ClientGameServerOffline2OnlineResponse;
@@ -30,6 +31,8 @@ public:
 
     // Changes the screen; one that is still to come leaves the player where he is.
     void show(const ScreenEntry& screen);
+    // The hall of the tournaments, on one of its pages.
+    void OnShowCompetition(const CompetitionOpening& opening);
     // The shop over the present screen, upright whichever way that one lies.
     void showMallLayerJV(int tab);
 

@@ -45,7 +45,7 @@ ROOMS = {
 }
 
 COMPETITIONS = {
-    "competition/img_cpt_duv_bg.png": panel(1100, 504, "ink"),
+    "competition/img_cpt_duv_bg.png": page(1136, 640),
     "competition/img_cpt_duv_signup_bg.png": sign_up_panel(),
     "competition/btn_CPT_DUV_SignUp.png": button(258, 86),
     "competition/img_cpt_duv_signup_btn_title.png": lettering(150, 46, "报名", "ink"),

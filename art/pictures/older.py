@@ -99,7 +99,9 @@ FORMS = {
 
 OTHER_TABLES = {
     "bn_GamePlay_BetChipsTop_s01.png": button(162, 62, "确定"),
-    "img_GamePlay_BetChipsBackground.png": panel(160, 360),
+    "img_GamePlay_BetChipsBackground.png": panel(180, 450),
+    "Particle/stars.png": sparkle(30),
+    "Particle/glow.png": halo(30),
     "img_BetChips_sliderTrack.png": bar_ground(250, 20),
     "img_BetChips_sliderProgress.png": bar_fill(250, 20),
     "img_BetChips_sliderThumb.png": thumb(48),

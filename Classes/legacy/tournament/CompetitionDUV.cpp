@@ -1,0 +1,122 @@
+#include "CompetitionDUV.h"
+
+#include "GameType.h"
+#include "Layout.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+using tournament::Room;
+
+namespace {
+
+constexpr int abovePages = 1;
+constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 603}};
+
+// The bar is that of a table; here only the way back works.
+constexpr VornButton idleButtons[] = {
+    {"bn_GamePlay_ChatTexas_s01.png", "", "bn_GamePlay_ChatTexas_s03.png", {348, 606}},
+    {"doudizhu/bn_GamePlayDUV_JiPaiQi_s01.png", "", "doudizhu/bn_GamePlayDUV_JiPaiQi_s03.png", {436, 606}},
+    {"doudizhu/bn_MainMenu_Settings_s01.png", "", "doudizhu/bn_MainMenu_Settings_s03.png", {697, 606}},
+};
+constexpr VornButton backButton{"bn_Hall_Back_s01.png", "", "bn_Hall_Back_s03.png", {788, 606}};
+constexpr VornText captions[] = {
+    {"Difen", {166, 237, 255}, "Arial", 19, {65, 26}, {543, 620}},
+    {"Beishu", {166, 237, 255}, "Arial", 19, {65, 26}, {543, 596}},
+};
+
+void onNews(Node* hall, std::string_view name, auto handler) {
+    observe(hall, name, [handler](const Payload& payload) {
+        if (const auto* message = payload.as<TournamentNews>()) handler(*message);
+    });
+}
+
+}  // namespace
+
+CompetitionDUV* CompetitionDUV::create() { return make<CompetitionDUV>(); }
+
+bool CompetitionDUV::init() {
+    if (!Layer::init()) return false;
+    setKeypadEnabled(true);
+    addChild(list_ = CompetitionList::create([this](const Room& room) { OnShowCompetitionSignUp(room); }));
+    addTitleBar();
+    observeRooms();
+    observeSignUp();
+    tournament::leaveWithTheConnection(this);
+    return true;
+}
+
+void CompetitionDUV::addTitleBar() {
+    addChild(makeImage(titleBar), abovePages);
+    for (const VornText& caption : captions) addChild(makeText(caption, Align::Left), abovePages);
+    auto* menu = Menu::create({makeButton(backButton, [this](auto*) { keyBackClicked(); })});
+    for (const VornButton& record : idleButtons) {
+        auto* button = makeButton(record, nullptr);
+        button->setEnabled(false);
+        menu->add(button);
+    }
+    addChild(menu, abovePages);
+}
+
+void CompetitionDUV::InitCompetitionDUVInfo(const CompetitionOpening& opening) {
+    if (opening.mode == CompetitionOpening::SignUp) OnShowCompetitionSignUp(opening.room);
+    if (opening.mode == CompetitionOpening::Waiting) OnShowCompetitionWaitingStart(opening.room);
+}
+
+// ---- Pages -----------------------------------------------------------------
+
+void CompetitionDUV::OnShowCompetitionSignUp(const std::optional<Room>& room) {
+    if (!room || room->m_nClosed) return tournament::showTip("duvCPTTips_UpdateRoomInfoError", 2);
+    if (signUp_) return;
+    signUp_.show(CompetitionSignUp::create(*room, [this, chosen = *room] { OnSendSignUpRequest(chosen); }),
+                 this);
+}
+
+void CompetitionDUV::OnShowCompetitionWaitingStart(const std::optional<Room>& room) {
+    signUp_.close();
+    if (!room || waiting_) return;
+    waiting_.show(CompetitionWaitingStart::create(*room, [this] { OnSendExitTournamentRequest(); }), this);
+}
+
+void CompetitionDUV::keyBackClicked() {
+    if (waiting_) return waiting_->OnExitTournament();
+    if (signUp_) return signUp_.close();
+    OnBackToMainMenu();
+}
+
+void CompetitionDUV::OnBackToMainMenu() {
+    sender().LeaveGame(store().m_nGameType);
+    post(NOTIFICATION_GOTO_MAINMENU);
+}
+
+// ---- What it is told -------------------------------------------------------
+
+void CompetitionDUV::observeRooms() {
+    observe(this, NOTIFICATION_TOURNAMENT_ROOMLIST, [this](const Payload&) { list_->UpdateRoomList(); });
+    onNews(this, NOTIFICATION_TOURNAMENT_UPDATECONFIG, [this](const auto& news) {
+        if (news.m_nResult != 0) return tournament::showTip("duvCPTTips_UpdateRoomInfoError", 2);
+        list_->UpdateRoomList();
+    });
+    observe(this, NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
+            [](const Payload&) { tournament::showTip("actionblockedisGaming", 3); });
+}
+
+void CompetitionDUV::observeSignUp() {
+    onNews(this, NOTIFICATION_TOURNAMENT_APPLYTOURNAMENT, [this](const auto& answer) {
+        if (answer.m_nResult != 0) return tournament::showRefusal(answer.m_nResult, 3);
+        OnShowCompetitionWaitingStart(tournament::findRoom(answer));
+    });
+    onNews(this, NOTIFICATION_TOURNAMENT_EXITTOURNAMENT, [this](const auto& answer) {
+        if (answer.m_nResult == 0) waiting_.close();
+    });
+    observe(this, NOTIFICATION_TOURNAMENT_APPLYUSERCOUNTCHANGED, [this](const Payload&) {
+        if (waiting_) waiting_->UpdateWaitingPersonNum();
+    });
+    onNews(this, NOTIFICATION_TOURNAMENT_START, [](const auto& start) {
+        const auto& game = store().m_CurrentTournament;
+        if (!game || !tournament::isSameRoom(*game, start)) return;
+        if (start.m_nGameType == GAME_TOURNAMENT_ZAVARU) post(NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU);
+        if (start.m_nGameType == GAME_TOURNAMENT_DOUDIZHU) post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+    });
+}

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <concepts>
+
+#include "engine/ScrollView.h"
+
+class ScrollViewExDelegate : public engine::ScrollViewDelegate {
+public:
+    // The content has snapped to this offset.
+    virtual void onMoveEnd(engine::Point /*offset*/) {}
+};
+
+// Makes a scroll view or a list of the engine come to rest with one cell in its
+// middle. It lets touches through to what lies below.
+template <std::derived_from<engine::ScrollView> View>
+class Snapping : public View {
+public:
+    void setDelegate(ScrollViewExDelegate* delegate) { View::setDelegate(delegate_ = delegate); }
+    // Without the size of a cell nothing snaps.
+    void setChildSize(engine::Size size) { cell_ = size; }
+    // So many blank cells pad a row, half at each end.
+    void setNullChild(int count) { blanks_ = count; }
+
+    // Brings content that lies past an end back, or else the nearest cell to the middle.
+    void relocateContainer(bool animated);
+    void nearestCell2Center(bool animated);
+
+    bool isNodeVisible(const engine::Node* node) const;
+    // Stops the timers and actions of the content, and lets them go on.
+    void pause() { setContentPaused(true); }
+    void resume() { setContentPaused(false); }
+
+    void onEnter() override;
+    bool ccTouchBegan(const engine::Touch& touch) override;
+    void ccTouchEnded(const engine::Touch& touch) override;
+
+protected:
+    virtual void onMoveEnd(engine::Point offset);
+    float offsetOfFirstCell() const;  // in a row, with that cell in the middle
+    engine::Size cell() const { return cell_; }
+
+private:
+    void snapTo(engine::Point offset, bool animated);
+    void setContentPaused(bool paused);
+
+    engine::Weak<ScrollViewExDelegate> delegate_;
+    engine::Size cell_;
+    int blanks_ = 0;
+};
+
+// A scroll view that snaps to whole cells.
+class ScrollViewEx : public Snapping<engine::ScrollView> {
+public:
+    static ScrollViewEx* create(engine::Size view = {200, 200}, engine::Node* container = nullptr);
+
+    // Puts a node into the content, with its lower left corner on its place.
+    void addContent(engine::Node* child, int z = keep, int tag = keep);
+};

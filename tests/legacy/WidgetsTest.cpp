@@ -1,0 +1,195 @@
+#include "CControlGamutSlider.h"
+#include "CNavigateTips.h"
+#include "ComboBox.h"
+#include "GCLabelAtlas.h"
+#include "OldStage.h"
+#include "ParticleExplosionEx.h"
+#include "ParticleSunEx.h"
+#include "TableViewEx.h"
+#include "TimingCountdownLayer.h"
+#include "engine/Action.h"
+
+using namespace engine;
+using testing::ElementsAre;
+
+namespace {
+
+class OldWidgets : public OldStage {};
+
+// Nine cells of 100 x 100, each with its index written on it.
+struct Cells : Object, TableViewExDataSource, TableViewExDelegate {
+    int count = 9;
+    std::vector<std::int64_t> centred;
+
+    Size cellSizeForTable(TableViewEx*) override { return {100, 100}; }
+    int numberOfCellsInTableView(TableViewEx*) override { return count; }
+    TableCell* tableCellAtIndex(TableViewEx*, int index) override {
+        auto* cell = TableCell::create();
+        cell->addChild(Label::create("格" + std::to_string(index), "Arial", 30));
+        cell->children().front()->setPosition({50, 50});
+        return cell;
+    }
+    void tableCellAtCenter(TableViewEx*, TableCell* cell) override { centred.push_back(cell->number()); }
+};
+
+TEST_F(OldWidgets, ARowComesToRestWithARealCellInItsMiddle) {
+    const Ref<Cells> cells = new Cells;
+    auto* row = TableViewEx::create(cells, {300, 100}, ScrollView::Direction::Horizontal);
+    row->setNullChild(2);
+    row->setTableDelegate(cells);
+    add(row, {400, 300});
+    const auto swipe = [&](float way) {
+        drag({550, 310}, {550 + way, 390}, 0.3f);
+        pass(3);
+        return find("格" + std::to_string(cells->centred.at(cells->centred.size() - 1)))
+            ->worldBox()
+            .center()
+            .x;
+    };
+    tap({550, 350});
+    pass(1);
+    EXPECT_THAT(cells->centred, testing::IsEmpty()) << "a tap snaps nothing";
+    EXPECT_NEAR(swipe(140), 550, 0.01);
+    EXPECT_NEAR(swipe(-90), 550, 0.01);
+    EXPECT_NEAR(swipe(-540), 550, 0.01);
+    EXPECT_THAT(cells->centred, ElementsAre(1, testing::AllOf(testing::Gt(1), testing::Lt(7)), 7));
+}
+
+TEST_F(OldWidgets, AnUprightListIsFilledFromTheBottomAndFollowsItsSource) {
+    const Ref<Cells> cells = new Cells;
+    auto* list = add(TableViewEx::create(cells, {100, 300}), {400, 100});
+    EXPECT_THAT(captions(), ElementsAre("格8", "格7", "格6"));
+    list->setVerticalFillOrder(TableViewEx::FillOrder::TopDown);
+    EXPECT_EQ(list->cellAtIndex(0), find("格0")->parent());
+
+    cells->count = 2;
+    list->removeCellAtIndex(20);
+    EXPECT_TRUE(shows("格2"));
+    list->removeCellAtIndex(2);
+    EXPECT_FALSE(shows("格2"));
+    cells->count = 3;
+    list->insertCellAtIndex(2);
+    EXPECT_TRUE(shows("格2"));
+}
+
+TEST_F(OldWidgets, ContentWithoutCellsOnlyComesBackAndCanBePaused) {
+    auto* view = add(ScrollViewEx::create(), {100, 100});
+    view->setDirection(ScrollView::Direction::Vertical);
+    view->setScrollSize({200, 600});
+    auto* mark = Label::create("记", "Arial", 30);
+    view->addContent(mark);
+    drag({200, 120}, {200, 280});
+    pass(2);
+    EXPECT_EQ(view->contentOffset(), Point{});
+    EXPECT_TRUE(view->isNodeVisible(mark));
+
+    mark->runAction(moveTo(1, {0, 500}));
+    view->pause();
+    pass(2);
+    EXPECT_TRUE(view->isNodeVisible(mark));
+    view->resume();
+    pass(2);
+    EXPECT_FALSE(view->isNodeVisible(mark));
+}
+
+TEST_F(OldWidgets, APlainListIgnoresAFingerThatGoesStraightUp) {
+    struct Rows : Object, TableViewSource {
+        int numberOfCellsInTableView(TableView*) override { return 20; }
+        Size cellSizeForTable(TableView*) override { return {200, 50}; }
+        TableCell* tableCellAtIndex(TableView*, int) override { return CustomTableViewCell::create(); }
+    };
+    const Ref<Rows> rows = new Rows;
+    const auto* list = add(MyTableView::create(rows, {200, 200}));
+    drag({50, 20}, {50, 180});
+    EXPECT_TRUE(list->cellAtIndex(0));
+    drag({50, 20}, {90, 180});
+    EXPECT_FALSE(list->cellAtIndex(0));
+}
+
+TEST_F(OldWidgets, AComboBoxDropsItsListAndTakesItAlong) {
+    std::vector<std::string> chosen;
+    const ComboBox::Look look{"img_RoundCornerBackground.png",
+                              "bn_SitdownCfg_Add_s01.png",
+                              "bn_SitdownCfg_Add_s02.png",
+                              "img_RoundCornerBackground.png",
+                              40,
+                              16,
+                              "Arial"};
+    auto* box =
+        add(ComboBox::create("请选择", look, [&](ComboBox* from) { chosen.push_back(from->getLabel()); }),
+            {568, 500});
+    const Point button{box->worldBox().right() - 20, 500};
+    box->setComboBoxDataFromContinuousInt(1, 5, 0);
+    box->setComboBoxDataFromContinuousFloat(1, 5, -1);
+    tap(button);  // nothing to choose, so nothing takes the next tap
+
+    box->setComboBoxDataFromContinuousInt(1, 5, 2);
+    box->setComboBoxDataFromContinuousFloat(0.5f, 1, 0.5f);
+    tap(button);
+    tap({50, 50});
+    EXPECT_THAT(captions(), ElementsAre("请选择", "1", "3", "5", "0.500000", "1.000000"));
+    show("legacy-combo-box");
+    tap("3");
+    EXPECT_THAT(captions(), ElementsAre("3"));
+    EXPECT_THAT(chosen, ElementsAre("3"));
+
+    tap(button);
+    box->removeFromParent();
+    EXPECT_THAT(captions(), testing::IsEmpty());
+}
+
+TEST_F(OldWidgets, AFingerStaysWithinTheAllowedPartOfASlider) {
+    auto* slider =
+        add(CControlGamutSlider::create("img_SitdownCfg_SliderTrack.png", "img_SitdownCfg_SliderProgress.png",
+                                        "img_SitdownCfg_SliderThumb.png"),
+            {568, 320});
+    slider->setMinimumValue(10);
+    EXPECT_EQ(slider->getMaximumValue(), 11);
+    slider->setMaximumValue(110);
+    slider->setMaximumAllowedValue(80);
+    drag({568, 320}, {900, 320});
+    EXPECT_EQ(slider->value(), 80);
+    slider->setValue(500);
+    slider->setEnabled(false);
+    tap({568, 320});
+    EXPECT_EQ(slider->value(), 110);
+}
+
+TEST_F(OldWidgets, DigitsAndDotsStandWhereTheyAreTold) {
+    const auto digits = [&](GCLabelAtlasAlignment alignment, float y) {
+        auto* label =
+            GCLabelAtlas::CreateLabelAtlasWithFile("img_MatchList_fenzhuoNum.png", {24, 34}, '0', alignment);
+        add(label, {200, y})->SetLabelNum(305, true);
+        return label->box().left();
+    };
+    EXPECT_FLOAT_EQ(digits(GCAtlasLeft, 500), 200 - 24);
+    EXPECT_FLOAT_EQ(digits(GCAtlasCenter, 450), 200 - 36);
+    EXPECT_FLOAT_EQ(digits(GCAtlasRight, 400), 200 - 72);
+
+    constexpr auto dot = "ddtb/img_MatchList_TableView_BackGround_pageN.png";
+    constexpr auto marker = "ddtb/img_MatchList_TableView_BackGround_page_H.png";
+    EXPECT_FALSE(CNavigateTips::create(dot, marker, 0, 30));
+    auto* dots = add(CNavigateTips::create(dot, marker, 4, 30), {200, 300});
+    for (const int page : {3, 0, 5}) dots->SetCurrent(page);
+    EXPECT_EQ(dots->children().back()->position().x, 15);
+}
+
+TEST_F(OldWidgets, TheRingReddensAndTheFireworkBurnsOut) {
+    auto* countdown = add(TimingCountdownLayer::CreateTiming(0));
+    const Node& ring = *countdown->children().front();
+    const Weak<Node> sun = add(ParticleSunEx::create(), {900, 320});
+    const Weak<Node> firework = add(ParticleExplosionEx::create(), {568, 320});
+    countdown->ShowTiming({200, 320}, 10);
+    EXPECT_EQ(ring.color(), (Color{0, 255, 0}));
+    pass(2);
+    show("legacy-effects");
+    pass(6);
+    EXPECT_EQ(ring.color(), (Color{255, 0, 0}));
+    EXPECT_TRUE(ring.isVisible());
+    pass(2.1f);
+    EXPECT_FALSE(ring.isVisible());
+    EXPECT_FALSE(firework);
+    EXPECT_TRUE(sun);
+}
+
+}  // namespace
