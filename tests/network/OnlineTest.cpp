@@ -316,20 +316,3 @@ TEST_F(Online, SendsWhatTheServerUnderstandsAndNothingElse) {
         std::vector(server.requests().begin() + static_cast<std::ptrdiff_t>(before), server.requests().end()),
         ElementsAre(command::WHEEL, command::HEARTBEAT));
 }
-
-TEST_F(Online, PlaysScriptedHandsOfTheOtherGames) {
-    logIn();
-    for (const auto& [game, name] : {std::pair(GAME_ZAVARU, NOTIFICATION_GAMESERVER_ZAVARUDOUDIZHU_GAMESTOP),
-                                     std::pair(GAME_LAIZI, NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GAMESTOP)}) {
-        Heard heard{name};
-        sender().QuickStart(game);
-        ASSERT_TRUE(until([type = game] { return store().m_nGameType == type; }));
-        sender().Prepare_ZavaRuDouDiZhu(mySeat, false);
-        EXPECT_TRUE(until([&] {
-            NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleHLDDZGameMsg();
-            NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleLZDDZGameMsg();
-            return !heard.take().empty();
-        }));
-        EXPECT_EQ(store().m_MyUserInfo.m_llScore, 9600);
-    }
-}

@@ -98,7 +98,8 @@ Account& GamePeer::addComputerPlayer(const std::string& nickname) {
     added.id = firstComputerPlayer + static_cast<std::uint64_t>(others);
     added.isComputer = true;
     added.nickname = nickname;
-    added.face = -1;
+    added.face = 3 + static_cast<int>(others % 5);
+    added.gender = added.face % 2 == 0 ? GameServer::enumGenderMale : GameServer::enumGenderFemale;
     return added;
 }
 

@@ -1,222 +1,200 @@
-// Rooms, tables and the hands that are played there.
+// Rooms and tables. The hands that are played there are the referees' matter.
 
-#include "CLocalDouDiZhuLogicServer.h"
-#include "ClientGameServer/LaiZiDouDiZhu.pb.h"
-#include "ClientGameServer/ZavaRuDouDiZhu.pb.h"
-#include "GamePeer.h"
+#include "Tables.h"
+
+#include <algorithm>
+
+#include "BiddingReferee.h"
+#include "ClientGameServer/DouDiZhu.pb.h"
 #include "GameType.h"
-#include "LogicData.h"
-#include "RunningHand.h"
-#include "ScriptedHand.h"
+#include "RobbingReferee.h"
 #include "Subjects.h"
-#include "engine/Director.h"
 
 using namespace GameServer;
-
-struct Tables {
-    ~Tables() { closeTable(); }
-    void serve(GamePeer& peer);
-    void seat(int command, const GameServerQuickStartRequest& request);
-    void openTable();
-    void closeTable();
-    void dealSoon(float seconds);
-    TableInfo tableInfo() const;
-    void hear(GameServerLogicData event);
-    void act(const GameServerLogicData& action);
-
-    GamePeer* server = nullptr;
-    int game_ = 0, tableNumber_ = 0;
-    std::uint64_t baseScore_ = 0;
-    engine::Ref<CLocalDouDiZhuLogicServer> table_;
-    RunningHand hand_{CLocalDouDiZhuLogicServer::playerSeat};
-};
+using namespace command;
 
 namespace {
 
-// Adds what only a server knows to a message that is packed already: of two
-// values for a field the later one counts.
-template <class Message>
-void amend(std::string& packed, auto change) {
-    Message more;
-    change(more);
-    packed += more.SerializePartialAsString();
-}
+constexpr double secondsToSitDown = 3;  // a new table forgets the events that came before it stood
+constexpr int firstFace = 2, faces = 6;
 
-template <class Rules>
-std::string robbingRules(std::uint64_t baseScore) {
-    Rules rules;
-    rules.set_basescore(baseScore);
-    rules.set_speed(20);
-    rules.set_minscoreplay(0);
-    rules.set_landscoretimeout(12);
-    rules.set_preparetimeout(10);
-    rules.set_qiangdizhutimeout(12);
-    rules.set_doubletimeout(12);
-    rules.set_currenttimes(1);
-    return rules.SerializeAsString();
-}
+// ---- Rooms ----------------------------------------------------------------
 
-}  // namespace
-
-void Tables::openTable() {
-    closeTable();
-    ++tableNumber_;
-    CLocalDouDiZhuLogicServer::Players players{{{2001, "东方", "", 20'000}, {2002, "南宫", "", 30'000}, {}}};
-    players[CLocalDouDiZhuLogicServer::playerSeat] = {server->player().id, server->player().nickname,
-                                                      server->player().portrait, server->player().chips};
-    table_ = CLocalDouDiZhuLogicServer::create(
-        players, [this](const GameServerLogicData& event) { hear(event); }, [](int, std::int64_t) {});
-    if (engine::Node* scene = engine::Director::shared().scene()) scene->addChild(table_);
-    dealSoon(3);
-}
-
-// Nobody presses a button for a classic hand online: it begins when all have sat
-// down, and in a tournament when the last one is over.
-void Tables::dealSoon(float seconds) {
-    if (game_ != GAME_DOUDIZHU && game_ != GAME_TOURNAMENT_DOUDIZHU) return;
-    table_->scheduleOnce("deal", seconds, [this] {
-        constexpr int seat = CLocalDouDiZhuLogicServer::playerSeat;
-        DouDiZhu::DouDiZhuClientPrepare ready;
-        ready.set_seatid(seat);
-        table_->OnUserAction(seat, logicData(DouDiZhu::enumLogicMsgClientPrepare, ready));
-    });
-}
-
-void Tables::closeTable() {
-    if (table_) table_->removeFromParent();
-    table_ = nullptr;
-    hand_ = RunningHand(CLocalDouDiZhuLogicServer::playerSeat);
-}
-
-TableInfo Tables::tableInfo() const {
-    TableInfo table;
-    table_->GetTableInfo(table);
-    for (auto& seated : *table.mutable_tableuserinfo()) {
-        if (seated.basicinfo().userid() == server->player().id)
-            *seated.mutable_basicinfo() = server->player().basicInfo();
+DouDiZhu::DouDiZhuEnterGameResponse roomList(const Tables& tables) {
+    DouDiZhu::DouDiZhuEnterGameResponse list;
+    for (const Room& room : tables.rooms) {
+        auto& cell = *list.add_supportedbasescores();
+        cell.set_basescore(room.baseScore);
+        cell.set_minscoreplay(room.leastChips);
+        cell.set_scorelimitwinlose(room.cap);
+        cell.set_usercount(room.players);
+        cell.set_available(room.isOpen);
+        cell.set_fortest(room.isForTest);
     }
-    table.set_gametype(static_cast<EnumGameType>(game_));
-    table.set_tableid(tableNumber_);
-    if (game_ == GAME_DOUDIZHU || game_ == GAME_TOURNAMENT_DOUDIZHU) {
-        amend<DouDiZhu::DouDiZhuTableInfo>(*table.mutable_serialized(),
-                                           [this](auto& rules) { rules.set_basescore(baseScore_); });
-    } else if (game_ == GAME_ZAVARU || game_ == GAME_TOURNAMENT_ZAVARU) {
-        table.set_serialized(robbingRules<ZavaRuDouDiZhu::ZavaRuDouDiZhuTableInfo>(baseScore_));
+    return list;
+}
+
+void showRooms(GamePeer& server, const GameServerEnterGameRequest& request) {
+    GameServerEnterGameResponse answer;
+    answer.set_result(enumResultSuccess);
+    answer.set_gametype(request.gametype());
+    answer.set_serialized(roomList(server.book<Tables>()).SerializeAsString());
+    server.tell(answerTo(ENTER_GAME), answer);
+}
+
+// Without a base score: the cheapest room that he isn't too rich for.
+const Room* roomFor(const Tables& tables, const Account& player, const GameServerQuickStartRequest& request) {
+    const auto found = std::ranges::find_if(tables.rooms, [&](const Room& room) {
+        return room.isOpen && (request.has_basescore() ? std::cmp_equal(room.baseScore, request.basescore())
+                                                       : player.chips <= room.mostChips);
+    });
+    return found == tables.rooms.end() ? nullptr : &*found;
+}
+
+std::optional<int> objectionTo(const Account& player, int game, const Room* room) {
+    if (!room || !(hasRooms(game) || isTournament(game))) return enumQuickStartFailReason1;
+    if (player.chips < room->leastChips) return enumQuickStartFailReasonScoreTooLow;
+    if (player.chips > room->mostChips) return enumQuickStartFailReasonScoreTooHigh;
+    return std::nullopt;
+}
+
+// ---- The table ------------------------------------------------------------
+
+// The computer players bring enough chips, and a face that nobody else has there.
+std::array<Account*, 3> company(GamePeer& server, const Room& room) {
+    const std::array seated{server.account(2001), server.account(2002), &server.player()};
+    for (Account* computer : {seated[0], seated[1]}) {
+        computer->chips = std::max(computer->chips, room.leastChips);
+        const auto looksAlike = [&](const Account* other) {
+            return other != computer && (other->face - computer->face) % faces == 0;
+        };
+        while (std::ranges::any_of(seated, looksAlike))
+            computer->face = firstFace + (computer->face - firstFace + 1) % faces;
+    }
+    return seated;
+}
+
+void openTable(GamePeer& server, int game, const Room& room) {
+    Tables& tables = server.book<Tables>();
+    const Referee::Seating seating{server, game, room, company(server, room), tables.next};
+    if (game == GAME_DOUDIZHU || game == GAME_TOURNAMENT_DOUDIZHU) {
+        tables.referee = std::make_shared<BiddingReferee>(seating);
     } else {
-        table.set_serialized(robbingRules<LaiZiDouDiZhu::LaiZiDouDiZhuTableInfo>(baseScore_));
+        tables.referee = std::make_shared<RobbingReferee>(seating);
+    }
+    ++tables.number;
+    tables.referee->dealIn(secondsToSitDown);
+}
+
+TableInfo tableInfo(const Tables& tables) {
+    const Referee::Seating& seating = tables.referee->seating();
+    TableInfo table;
+    table.set_gametype(static_cast<EnumGameType>(seating.game));
+    table.set_tableid(tables.number);
+    table.set_seatcount(3);
+    table.set_serialized(tables.referee->tableRules());
+    for (int seat = 0; seat < 3; ++seat) {
+        auto& seated = *table.add_tableuserinfo();
+        seated.set_seatid(seat);
+        seated.set_takeinscore(seating.accounts[seat]->chips);
+        *seated.mutable_basicinfo() = seating.accounts[seat]->basicInfo();
     }
     return table;
 }
 
-void Tables::seat(int answerCommand, const GameServerQuickStartRequest& request) {
+void seatPlayer(GamePeer& server, const GameServerQuickStartRequest& request, int answerCommand) {
+    const Tables& tables = server.book<Tables>();
+    const Room* room = roomFor(tables, server.player(), request);
+    const auto objection = objectionTo(server.player(), request.gametype(), room);
     GameServerQuickStartResponse answer;
+    answer.set_result(objection ? enumResultFailure : enumResultSuccess);
+    if (objection) {
+        answer.set_failreason(*objection);
+    } else {
+        openTable(server, request.gametype(), *room);
+        *answer.mutable_tableinfo() = tableInfo(tables);
+        answer.set_minscore(room->leastChips);
+        answer.set_basescore(static_cast<std::uint64_t>(room->baseScore));
+    }
+    server.tell(answerCommand, answer);
+}
+
+void changeTable(GamePeer& server) {
+    GameServerQuickStartRequest same;  // of no game, and so refused, when he sits nowhere
+    if (const auto& referee = server.book<Tables>().referee) {
+        same.set_gametype(static_cast<EnumGameType>(referee->seating().game));
+        same.set_basescore(static_cast<std::uint64_t>(referee->seating().room.baseScore));
+    }
+    seatPlayer(server, same, answerTo(CHANGE_TABLE));
+}
+
+void leaveSeat(GamePeer& server, const GameServerLeaveSeatRequest& request) {
+    GameServerLeaveSeatResponse answer;
     answer.set_result(enumResultSuccess);
-    game_ = request.gametype();
-    baseScore_ = request.has_basescore() ? request.basescore() : 10;
-    openTable();
-    *answer.mutable_tableinfo() = tableInfo();
-    answer.set_minscore(static_cast<std::int64_t>(baseScore_) * 20);
-    answer.set_basescore(baseScore_);
-    server->tell(answerCommand, answer);
+    answer.set_userid(request.userid());
+    answer.set_tableid(request.tableid());
+    answer.set_seatid(request.seatid());
+    server.tell(answerTo(LEAVE_SEAT), answer);
 }
 
-// The player's seat hears of an event: the servers add the time he has, and
-// count in the room's base score.
-void Tables::hear(GameServerLogicData event) {
-    std::string& body = *event.mutable_serialized();
-    const auto setTime = [](auto& message) { message.set_lefttime(20); };
-    if (event.cmd() == DouDiZhu::enumLogicMsgServerPlayCard) {
-        amend<DouDiZhu::DouDiZhuServerPlayCard>(body, setTime);
-    } else if (event.cmd() == DouDiZhu::enumLogicMsgServerPassCard) {
-        amend<DouDiZhu::DouDiZhuServerPassCard>(body, setTime);
-    } else if (event.cmd() == DouDiZhu::enumLogicMsgServerGameStart) {
-        amend<DouDiZhu::DouDiZhuServerGameStart>(body, setTime);
-    } else if (event.cmd() == DouDiZhu::enumLogicMsgServerGameStop) {
-        auto stop = fromLogicData<DouDiZhu::DouDiZhuServerGameStop>(event).value();
-        for (auto& score : *stop.mutable_gamestopscore()) {
-            const std::int64_t win = score.scorewin() * static_cast<std::int64_t>(baseScore_);
-            score.set_scoreleft(score.scoreleft() - score.scorewin() + win);
-            score.set_scorewin(win);
-            if (score.seatid() != CLocalDouDiZhuLogicServer::playerSeat) continue;
-            server->player().chips += win;
-            score.set_scoreleft(server->player().chips);
-        }
-        stop.SerializeToString(&body);
-        if (game_ == GAME_TOURNAMENT_DOUDIZHU) dealSoon(5);
+// A hand that he leaves doesn't count.
+void leaveTable(GamePeer& server, const GameServerLeaveTableRequest& request) {
+    server.book<Tables>().referee = nullptr;
+    GameServerLeaveTableResponse answer;
+    answer.set_result(enumResultSuccess);
+    answer.set_userid(request.userid());
+    answer.set_tableid(request.tableid());
+    server.tell(answerTo(LEAVE_TABLE), answer);
+}
+
+// ---- Coming back ----------------------------------------------------------
+
+void greet(GamePeer& server, LoginResponse& answer) {
+    Tables& tables = server.book<Tables>();
+    const auto rooms = roomList(tables);
+    for (const int game : {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI}) {
+        auto& config = *answer.add_roomconfig();
+        config.set_gametype(game);
+        for (const auto& room : rooms.supportedbasescores()) config.add_serialized(room.SerializeAsString());
     }
-    hand_.hear(event);
-    server->tellEvent(event);
+    auto& referee = tables.referee;
+    if (!referee) return;
+    referee->isPlayerAway = true;
+    answer.set_offline2online(referee->isRunning() &&
+                              referee->seating().accounts[Referee::playerSeat] == &server.player());
+    if (!answer.offline2online()) referee = nullptr;
 }
 
-void Tables::act(const GameServerLogicData& action) {
-    constexpr int ready = 4;
-    if (!table_) return;
-    if (game_ == GAME_DOUDIZHU || game_ == GAME_TOURNAMENT_DOUDIZHU) {
-        table_->OnUserAction(CLocalDouDiZhuLogicServer::playerSeat, action);
-    } else if (action.cmd() == ready) {
-        double at = 0;
-        for (const auto& [delay, event] : game_ == GAME_LAIZI ? wildCardHand() : robbingHand())
-            server->later(at += static_cast<double>(delay),
-                          [this, told = event] { server->tellEvent(told); });
-    }
+void returnToHand(GamePeer& server) {
+    const Tables& tables = server.book<Tables>();
+    if (!tables.referee || !tables.referee->isRunning()) return;
+    tables.referee->isPlayerAway = false;
+    ClientGameServerOffline2OnlineResponse answer;
+    answer.set_userid(server.player().id);
+    answer.set_gametype(tables.referee->seating().game);
+    *answer.mutable_tableinfo() = tableInfo(tables);
+    answer.set_offline2onlinegamescene(tables.referee->scene());
+    server.tell(answerTo(RETURN_TO_GAME), answer);
 }
 
-void Tables::serve(GamePeer& peer) {
-    using namespace command;
-    server = &peer;
-    server->atLogin.push_back(
-        [this](LoginResponse& answer) { answer.set_offline2online(hand_.isRunning()); });
-    server->on<GameServerTableChat>(TABLE_CHAT, [this](const auto& line) { server->tell(TABLE_CHAT, line); });
-    server->on<GameServerEnterGameRequest>(ENTER_GAME, [this](const auto& request) {
-        DouDiZhu::DouDiZhuEnterGameResponse rooms;
-        for (const int base : {10, 50, 200, 1000}) {
-            auto& room = *rooms.add_supportedbasescores();
-            room.set_basescore(base);
-            room.set_minscoreplay(base * 20);
-            room.set_usercount(static_cast<std::uint32_t>(3000 / base));
-        }
-        GameServerEnterGameResponse answer;
-        answer.set_result(enumResultSuccess);
-        answer.set_gametype(request.gametype());
-        rooms.SerializeToString(answer.mutable_serialized());
-        server->tell(answerTo(ENTER_GAME), answer);
-    });
-    server->on<GameServerQuickStartRequest>(
-        QUICK_START, [this](const auto& request) { seat(answerTo(QUICK_START), request); });
-    server->on<GameServerQuickStartRequest>(
-        QUICK_START_AGAIN, [this](const auto& request) { seat(QUICK_START_AGAIN, request); });
-    server->on(CHANGE_TABLE, [this] {
-        GameServerQuickStartRequest same;
-        same.set_gametype(static_cast<EnumGameType>(game_));
-        same.set_basescore(baseScore_);
-        seat(answerTo(CHANGE_TABLE), same);
-    });
-    server->on<GameServerLogicData>(GAME_LOGIC, [this](const auto& action) { act(action); });
-    server->on(RETURN_TO_GAME, [this] {
-        if (!hand_.isRunning()) return;
-        ClientGameServerOffline2OnlineResponse answer;
-        answer.set_userid(server->player().id);
-        answer.set_gametype(game_);
-        *answer.mutable_tableinfo() = tableInfo();
-        hand_.scene().SerializeToString(answer.mutable_offline2onlinegamescene());
-        server->tell(answerTo(RETURN_TO_GAME), answer);
-    });
-    server->on<GameServerLeaveSeatRequest>(LEAVE_SEAT, [this](const auto& request) {
-        GameServerLeaveSeatResponse answer;
-        answer.set_result(enumResultSuccess);
-        answer.set_userid(request.userid());
-        answer.set_tableid(request.tableid());
-        answer.set_seatid(request.seatid());
-        server->tell(answerTo(LEAVE_SEAT), answer);
-    });
-    server->on<GameServerLeaveTableRequest>(LEAVE_TABLE, [this](const auto& request) {
-        closeTable();
-        GameServerLeaveTableResponse answer;
-        answer.set_result(enumResultSuccess);
-        answer.set_userid(request.userid());
-        answer.set_tableid(request.tableid());
-        server->tell(answerTo(LEAVE_TABLE), answer);
-    });
-}
+}  // namespace
 
-void serveTables(GamePeer& server) { server.book<Tables>().serve(server); }
+void serveTables(GamePeer& server) {
+    server.atLogin.push_back([&server](LoginResponse& answer) { greet(server, answer); });
+    server.on(ENTER_GAME, showRooms);
+    server.on<GameServerQuickStartRequest>(
+        QUICK_START, [&server](const auto& request) { seatPlayer(server, request, answerTo(QUICK_START)); });
+    server.on<GameServerQuickStartRequest>(QUICK_START_AGAIN, [&server](const auto& request) {
+        seatPlayer(server, request, QUICK_START_AGAIN);
+    });
+    server.on(CHANGE_TABLE, [&server] { changeTable(server); });
+    server.on(RETURN_TO_GAME, [&server] { returnToHand(server); });
+    server.on(LEAVE_SEAT, leaveSeat);
+    server.on(LEAVE_TABLE, leaveTable);
+    server.on<GameServerLogicData>(GAME_LOGIC, [&server](const auto& action) {
+        if (const auto& referee = server.book<Tables>().referee) referee->hear(action);
+    });
+    // What one says comes back to all, oneself included.
+    server.on<GameServerTableChat>(TABLE_CHAT,
+                                   [&server](const auto& line) { server.tell(TABLE_CHAT, line); });
+}

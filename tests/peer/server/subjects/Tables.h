@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "Referee.h"
+
+// The server's book of rooms and of the player's table.
+//
+//     Tables& tables = server.book<Tables>();
+//     tables.next.wild = "7";
+//     ... play ...
+//     EXPECT_EQ(tables.referee->refusals(), 0);
+struct Tables {
+    static constexpr std::int64_t any = std::numeric_limits<std::int64_t>::max();
+
+    // clang-format off
+    std::vector<Room> rooms = {
+        // base  least    most     cap         players
+        {10,     200,     100'000, 100'000,    300},
+        {50,     1000,    500'000, 500'000,    60},
+        {200,    4000,    any,     2'000'000,  15},
+        {1000,   20'000,  any,     10'000'000, 3},
+    };
+    // clang-format on
+
+    Arrangement next;                  // holds for every deal from now on
+    std::shared_ptr<Referee> referee;  // null while the player is at no table
+    int number = 0;                    // of that table
+};
