@@ -15,6 +15,7 @@ enum CFTL_STATUS {
     CFTL_OK_CANCEL = 2,
     CFTL_BACK_KEY = 3,      // confirm, change the user, and a close mark
     CFTL_CONFIRM_ONLY = 4,  // one button, which reports Cancel
+    CFTL_LEAVE_STAY = 5,    // OK and Cancel, where OK gives up a game: it is red, and staying gold
 };
 
 // The shared question of all screens. Any button removes it and then tells the

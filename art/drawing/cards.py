@@ -76,8 +76,8 @@ def small_suit(name):
 
 
 def big_suit(name):
-    """Stands right of its picture's middle, clear of the next card."""
-    return Picture(80, 56, suit(name, 46, None, 17, -1.5))
+    """Stands right of its picture's middle, clear of the next card and of its own card's edge."""
+    return Picture(80, 56, suit(name, 40, None, 12.5, -1.5))
 
 
 FIGURES = {
@@ -112,7 +112,7 @@ FIGURES = {
 
 def figure(name):
     """Jack, queen or king in the upper right corner."""
-    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(39.5 -46) scale(.77)"))
+    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(34 -49) scale(.66)"))
 
 
 def wild_suit(width, height):

@@ -22,7 +22,7 @@ CARDS = {
     "card/img_Card_Highlight.png": bright_frame(),
     "card/img_Card_liewen.png": crack(),
     "card/img_Card_dizhu.png": landlord_corner(),
-    "card/img_Card_laizi_Big.png": group(80, 56, (wild_suit(56, 56), 17, 0)),  # where the big suit stood
+    "card/img_Card_laizi_Big.png": group(80, 56, (wild_suit(52, 52), 13, 0)),  # where the big suit stood
     "card/img_Card_laizi_Small.png": wild_suit(26, 26),
     **each("card/img_Card_{}.png", RANK_NUMBERS, rank),
     **each("card/img_Card_Color_{}.png", SUIT_NUMBERS, big_suit),
@@ -84,6 +84,8 @@ BUTTONS = {
     **each("doudizhu/bn_GamePlayDUV_JiPaiQi_s{}.png", GREY, lambda state: round_button(66, "cards", "blue", state)),
     **each("bn_GamePlay_MenuTopRight_s{}.png", PRESSED, lambda state: round_button(66, "menu", "blue", state)),
     "bn_GamePlay_PurchaseDirect_s01.png": button(88, 54, "购买", "green"),
+    "bn_Confirmation_Leave.png": button(198, 74, "确定", "red"),
+    "bn_Confirmation_Stay.png": button(198, 74, "取消"),
     "bn_Trusteeshipbtn_DUV_s01.png": button(228, 74, "取消托管"),
     "quendal/chongzhi.png": group(60, 64, (round_button(60, "plus", "gold"), 0, 0)),
     "quendal/chongzhicircle.png": halo(90),

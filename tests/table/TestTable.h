@@ -61,6 +61,7 @@ public:
     void onShowSettings() override { asked.push_back("settings"); }
     void changeheadcallback(bool shown) override { asked.push_back(shown ? "cards" : "no cards"); }
     void MyEndTrusteeship() override { asked.push_back("play myself"); }
+    void DrivingTrusteeship() override { asked.push_back("play for me"); }
 
 private:
     // Writes requests down instead of sending them.

@@ -61,6 +61,7 @@ void CMyCard::SetICard(int card) {
 void CMyCard::ResetBKCard() {
     card_ = -1;
     clearFace();
+    SetBeDiZhuCard(false);
     setPicture("card/img_Card_Back.png");
 }
 

@@ -33,6 +33,7 @@ public:
     void SetBeDiZhuCard(bool landlord);
     // A card that may stand for any other: orange, with a sign in place of the
     // suit. Another face ends it. The small form lies at the head of the table.
+    static constexpr float signsInHand = 0.75f, signsInPlay = 1;
     void SetBeLaiZiCard(float scale);
     void ChangeToSmallShowedCard(bool dropSmallSuit);
 

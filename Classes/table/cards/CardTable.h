@@ -27,4 +27,5 @@ public:
     virtual void onShowSettings() = 0;
     virtual void changeheadcallback(bool shown) = 0;  // the landlord's cards
     virtual void MyEndTrusteeship() = 0;
+    virtual void DrivingTrusteeship() = 0;  // asks for auto-play, unless it is on
 };

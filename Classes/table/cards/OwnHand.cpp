@@ -15,14 +15,14 @@ namespace {
 
 constexpr std::size_t mostCards = 20;
 
-constexpr float handHeight = 98, sideMargin = 76, widestStep = 79;
+constexpr float handHeight = 98, sideMargin = 76;
 constexpr Point playedMiddle{568, 276};
 constexpr float playedStep = 36, playedScale = 0.5f;
 
 constexpr float dealTime = 0.1f, closeUpTime = 0.28f, playTime = 0.15f, newCardsDelay = 0.03f;
 
 // The hand stands in the middle as wide as it may, and closer when it is large.
-Point placeInHand(std::size_t index, std::size_t count) {
+Point placeInHand(std::size_t index, std::size_t count, float widestStep) {
     const float width = engine::Director::shared().windowSize().width;
     const float gaps = static_cast<float>(count) - 1;
     const float step = gaps > 0 ? std::min(widestStep, (width - 2 * sideMargin) / gaps) : widestStep;
@@ -57,8 +57,9 @@ void clear(std::vector<engine::Ref<CMyCard>>& row) {
 
 }  // namespace
 
-bool OwnHand::init(std::unique_ptr<HandRules> rules) {
+bool OwnHand::init(std::shared_ptr<const HandRules> rules, float widestStep) {
     rules_ = std::move(rules);
+    widestStep_ = widestStep;
     return Layer::init();
 }
 
@@ -68,7 +69,7 @@ void OwnHand::insert(int card, std::size_t place) {
     if (hand_.size() >= mostCards) return;
     auto* sprite = CMyCard::create(card);
     sprite->SetCanBeSelect(canSelect_);
-    sprite->setPosition(placeInHand(place, hand_.size() + 1));
+    sprite->setPosition(placeInHand(place, hand_.size() + 1, widestStep_));
     addChild(sprite);
     hand_.insert(hand_.begin() + static_cast<std::ptrdiff_t>(place), sprite);
 }
@@ -94,12 +95,24 @@ void OwnHand::MyGetDiPai(const Cards& cards) {
     });
 }
 
+// Each card sets out from where it lay, so that the eye can follow.
+void OwnHand::ReDrawCard(const Cards& cards) {
+    const Row before = hand_;
+    ClearMyCard();
+    for (const int card : cards) insert(card, hand_.size());
+    for (const auto& card : hand_) {
+        const auto old = std::ranges::find(before, card->GetICard(), [](const auto& one) { return one->GetICard(); });
+        if (old != before.end()) card->setPosition((*old)->position());
+    }
+    ReMoveCard(closeUpTime);
+}
+
 void OwnHand::ReMoveCard(float seconds) {
     for (std::size_t i = 0; i < hand_.size(); ++i) {
         CMyCard& card = *hand_[i];
         card.setZ(static_cast<int>(i));
         card.stopAllActions();
-        card.runAction(engine::easeOut(engine::moveTo(seconds, placeInHand(i, hand_.size()))));
+        card.runAction(engine::easeOut(engine::moveTo(seconds, placeInHand(i, hand_.size(), widestStep_))));
     }
 }
 
@@ -123,6 +136,7 @@ void OwnHand::SelectCard(const Cards& cards) {
 
 void OwnHand::UnSelectAllCard() { SelectCard({}); }
 
+OwnHand::Cards OwnHand::held() const { return codes(hand_); }
 OwnHand::Cards OwnHand::GetSelectedCard() const { return codes(hand_, std::mem_fn(&CMyCard::GetIsSelected)); }
 
 bool OwnHand::CheckSelectCardIsValid() const {
@@ -132,9 +146,20 @@ bool OwnHand::CheckSelectCardIsValid() const {
 }
 
 bool OwnHand::AutoSelectCard(const Cards& toBeat, bool again) {
-    hint_ = rules_->search(codes(hand_), again && !hint_.empty() ? hint_ : toBeat);
+    hint_ = again && !hint_.empty() ? nextHint(toBeat) : rules_->search(held(), toBeat);
     SelectCard(hint_);
     return !hint_.empty();
+}
+
+// With wild cards a hint can be several things, and what beats it as one of them
+// need not beat the table.
+OwnHand::Cards OwnHand::nextHint(const Cards& toBeat) const {
+    Cards next = hint_;
+    for (std::size_t tries = 0; tries < mostCards; ++tries) {
+        next = rules_->search(held(), next);
+        if (next.empty() || toBeat.empty() || rules_->beats(next, toBeat)) return next;
+    }
+    return {};
 }
 
 bool OwnHand::CheckHasCardToOut(const Cards& toBeat) const {
@@ -224,7 +249,7 @@ void OwnHand::ccTouchEnded(const engine::Touch&) {
     } else {
         UnSelectAllCard();
     }
-    if (table_) table_->controls().SetActionBtnEnable(4, CheckSelectCardIsValid());
+    if (table_) table_->controls().SetActionBtnEnable(TableControls::Play, CheckSelectCardIsValid());
 }
 
 void OwnHand::ccTouchCancelled(const engine::Touch&) {

@@ -50,22 +50,30 @@ public:
     void ccTouchCancelled(const engine::Touch& touch) override;
 
 protected:
-    bool init(std::unique_ptr<HandRules> rules);
+    // The cards of a small hand stand `widestStep` apart.
+    static constexpr float usualStep = 79;
+    bool init(std::shared_ptr<const HandRules> rules, float widestStep = usualStep);
 
     // For hands that change more than which cards they hold, such as faces.
     using Row = std::vector<engine::Ref<CMyCard>>;
     const Row& hand() const { return hand_; }
     const Row& played() const { return played_; }
+    Cards held() const;
+    Cards toBeat() const { return table_ ? table_->lastPlay() : Cards(); }
+    // Other cards in place of those held, all lowered.
+    void ReDrawCard(const Cards& cards);
 
 private:
     void insert(int card, std::size_t place);
     void ReMoveCard(float seconds);  // to their places for the present number
+    Cards nextHint(const Cards& toBeat) const;
     int cardAt(engine::Point world) const;
     void markUpTo(engine::Point world);
     void FiltSunZi();
 
     engine::Weak<CardTable> table_;
-    std::unique_ptr<HandRules> rules_;
+    std::shared_ptr<const HandRules> rules_;
+    float widestStep_ = usualStep;
     Row hand_, played_;
     Cards hint_;
     int slideFrom_ = -1;  // the first card under the finger

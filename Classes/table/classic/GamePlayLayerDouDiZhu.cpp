@@ -17,9 +17,8 @@ using namespace engine;
 
 namespace {
 
-constexpr int controlsZ = 114;
+constexpr int controlsZ = 114, taskSignZ = 255;
 constexpr float afterBidding = 1.2f;  // the last bid has to be seen
-constexpr int passMark = 99;
 constexpr int highestBid = 3;
 constexpr Point pointsAt{0, -68};  // from the portrait
 
@@ -47,7 +46,7 @@ GamePlayLayerDouDiZhu* GamePlayLayerDouDiZhu::create() { return make<GamePlayLay
 
 bool GamePlayLayerDouDiZhu::init() {
     bids_ = GamePlayUIComponLayerDUV::create();
-    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, controlsZ))
+    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, {controlsZ, taskSignZ}))
         return false;
     if (!store().m_bOfflineMode) ShowReady(listOf(tableRules().seatprepared()));
     observeHand<ClassicGame>(this);
@@ -60,7 +59,7 @@ bool GamePlayLayerDouDiZhu::init() {
 
 void GamePlayLayerDouDiZhu::takeEvent() { NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleDUVGameMsg(); }
 void GamePlayLayerDouDiZhu::dropEvents() { NetworkMsgReceiver::sharedNetworkMsgReceiver().ClearDUVMsgPool(); }
-void GamePlayLayerDouDiZhu::markPass(int screenSeat) { bids_->ShowHogLandtimes(screenSeat, passMark); }
+void GamePlayLayerDouDiZhu::markPass(int screenSeat) { bids_->ShowHogLandtimes(screenSeat, GamePlayUIComponLayerDUV::passed); }
 int GamePlayLayerDouDiZhu::secondsToPrepare() const { return tableRules().preparetimeout(); }
 
 void GamePlayLayerDouDiZhu::requestAutoPlay(int seat, bool start) { sender().IsTrusteeship(seat, start); }
@@ -72,7 +71,7 @@ void GamePlayLayerDouDiZhu::observeBidding() {
     listen<DouDiZhu::DouDiZhuServerSendCard>(
         this, NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD, [this](const auto& deal) {
             first_ = {deal.currentuser(), deal.mintimes(), deal.maxtimes()};
-            OnSendCard(listOf(deal.cards()));
+            OnSendCard(cardsOf(deal.cards()));
             actions().playDUVSendCard();
         });
     listen<DouDiZhu::DouDiZhuServerLandScore>(this, NOTIFICATION_GAMESERVER_DOUDIZHU_LANDSCORE,
@@ -81,7 +80,7 @@ void GamePlayLayerDouDiZhu::observeBidding() {
         this, NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTART, [this](const auto& start) {
             bids_->ShowAllLandScoreBtn(false);
             bids_->SetBeiShu(1);
-            OnLandlordFound(start.dizhuseatid(), listOf(start.dizhucard()));
+            OnLandlordFound(start.dizhuseatid(), cardsOf(start.dizhucard()));
             OnGameStart({start.currentuser(), start.lefttime()});
         });
     listen<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
@@ -90,14 +89,16 @@ void GamePlayLayerDouDiZhu::observeBidding() {
 }
 
 void GamePlayLayerDouDiZhu::dealt() { askForBid(first_, tableRules().landscoretimeout()); }
+void GamePlayLayerDouDiZhu::handStops() { bids_->ShowAllLandScoreBtn(false); }
 
 void GamePlayLayerDouDiZhu::askForBid(const Bidding& bidding, int seconds) {
     const bool isMine = showClock({bidding.seat, seconds});
     bids_->ShowAllLandScoreBtn(isMine);
     if (!isMine) return;
-    bids_->SetLandScoreBtnEnable(1, true);
-    for (int points = 1; points <= highestBid; ++points) {
-        bids_->SetLandScoreBtnEnable(points + 1, points >= bidding.least && points <= bidding.most);
+    using enum GamePlayUIComponLayerDUV::BidButton;
+    bids_->SetLandScoreBtnEnable(NoBid, true);
+    for (const auto& [button, points] : {std::pair{OnePoint, 1}, {TwoPoints, 2}, {ThreePoints, 3}}) {
+        bids_->SetLandScoreBtnEnable(button, points >= bidding.least && points <= bidding.most);
     }
 }
 

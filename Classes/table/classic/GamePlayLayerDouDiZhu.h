@@ -19,6 +19,7 @@ protected:
     void takeEvent() override;
     void dropEvents() override;
     void dealt() override;
+    void handStops() override;
     void markPass(int screenSeat) override;
     void requestAutoPlay(int seat, bool start) override;
     void requestNextHand(int seat) override;

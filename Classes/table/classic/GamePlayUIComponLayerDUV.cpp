@@ -11,10 +11,10 @@ GamePlayUIComponLayerDUV* GamePlayUIComponLayerDUV::create() {
 bool GamePlayUIComponLayerDUV::init() {
     if (!TableControls::init()) return false;
     const auto bid = [](int points) { return [points] { sender().LandScore_DouDiZhu(ownSeat(), points); }; };
-    addButtons(bids_, {{1, ButtonRow::Gold, "doudizhu/bn_GamePlay_BuYao_", 303, bid(0)},
-                       {2, ButtonRow::Blue, "doudizhu/bn_GamePlay_One_", 480, bid(1)},
-                       {3, ButtonRow::Blue, "doudizhu/bn_GamePlay_Two_", 658, bid(2)},
-                       {4, ButtonRow::Blue, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
+    addButtons(bids_, {{NoBid, ButtonRow::Gold, "doudizhu/bn_GamePlay_BuYao_", 303, bid(0)},
+                       {OnePoint, ButtonRow::Blue, "doudizhu/bn_GamePlay_One_", 480, bid(1)},
+                       {TwoPoints, ButtonRow::Blue, "doudizhu/bn_GamePlay_Two_", 658, bid(2)},
+                       {ThreePoints, ButtonRow::Blue, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
     return true;
 }
 
@@ -26,7 +26,7 @@ void GamePlayUIComponLayerDUV::ShowHogLandtimes(int seat, int kind) {
                     {1, "doudizhu/bn_GamePlay_One_Action.png"},
                     {2, "doudizhu/bn_GamePlay_Two_zhcn_Action.png"},
                     {3, "doudizhu/bn_GamePlay_Three_Action.png"},
-                    {99, "doudizhu/bn_GamePlay_Pass_Action.png"}};
+                    {passed, "doudizhu/bn_GamePlay_Pass_Action.png"}};
     removeAction();
     for (const auto& row : pictures) {
         if (row.kind == kind) showAction(seat, row.picture);

@@ -9,11 +9,12 @@ public:
     static GamePlayUIComponLayerDUV* create();
     bool init() override;
 
-    // 1 no bid, 2 to 4 one to three points.
+    enum BidButton { NoBid = 1, OnePoint, TwoPoints, ThreePoints };
     void ShowAllLandScoreBtn(bool show) { bids_.show(show); }
-    void SetLandScoreBtnEnable(int button, bool enabled) { bids_.setEnabled(button, enabled); }
+    void SetLandScoreBtnEnable(BidButton button, bool enabled) { bids_.setEnabled(button, enabled); }
 
-    // What a seat bid: 0 to 3 points; 99 is a pass in play.
+    // What a seat bid: 0 to 3 points, or that it passed in play.
+    static constexpr int passed = 99;
     void ShowHogLandtimes(int seat, int kind);
     void HideHogLandTimes() { removeAction(); }
 

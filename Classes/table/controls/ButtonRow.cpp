@@ -27,14 +27,14 @@ void ButtonRow::build(engine::Menu& menu, std::initializer_list<Button> buttons)
         item->setPosition({button.x, height});
         item->setVisible(false);
         menu.add(item);
-        buttons_[button.number] = item;
+        buttons_[button.name] = item;
     }
 }
 
 void ButtonRow::show(bool shown) {
-    for (auto& [number, button] : buttons_) button->setVisible(shown);
+    for (auto& [name, button] : buttons_) button->setVisible(shown);
 }
 
-void ButtonRow::setEnabled(int number, bool enabled) {
-    if (const auto found = buttons_.find(number); found != buttons_.end()) found->second->setEnabled(enabled);
+void ButtonRow::setEnabled(int name, bool enabled) {
+    if (const auto found = buttons_.find(name); found != buttons_.end()) found->second->setEnabled(enabled);
 }

@@ -7,13 +7,13 @@
 
 #include "CMenuItemCombineButton.h"
 
-// Buttons that come and go together, such as the four bids. Each has a number
-// by which the table enables it.
+// Buttons that come and go together, such as the four bids. Each has a name,
+// a value of its owner's enum, by which the table enables it.
 class ButtonRow {
 public:
     enum Look { Blue, Gold };
     struct Button {
-        int number;
+        int name;
         Look look;
         std::string_view caption;  // what the names of its caption pictures begin with
         float x;
@@ -27,7 +27,7 @@ public:
     void build(engine::Menu& menu, std::initializer_list<Button> buttons);
 
     void show(bool shown);
-    void setEnabled(int number, bool enabled);  // unknown numbers do nothing
+    void setEnabled(int name, bool enabled);  // unknown names do nothing
 
 private:
     std::map<int, engine::Ref<CMenuItemCombineButton>> buttons_;

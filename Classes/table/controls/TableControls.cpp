@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "Amount.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "GameType.h"
@@ -21,7 +22,7 @@ using namespace engine;
 namespace {
 
 // Places by seat: right, own, left.
-using Places = std::array<Point, 3>;
+using Places = std::array<Point, TableSeats::count>;
 constexpr Places portraits{{{1046, 479}, {88, 267}, {88, 479}}};
 constexpr Places clockPlaces{{{928, 460}, {568, 335}, {211, 460}}};
 constexpr Places bubblePlaces{{{924, 486}, {210, 270}, {210, 486}}};
@@ -29,6 +30,9 @@ constexpr Places actionPlaces{{{921, 494}, {211, 276}, {211, 494}}};
 constexpr Places readyPlaces{{{911, 441}, {222, 211}, {222, 441}}};
 constexpr Places rolePlaces{{{1096, 487}, {37, 278}, {37, 487}}};
 constexpr Places robotPlaces{{{1046, 480}, {}, {88, 480}}};
+constexpr Places offlinePlaces{{{1047, 438}, {85, 199}, {85, 438}}};
+// The clock steps aside for what an opponent has just said.
+constexpr Places clockSteps{{{-110, 20}, {}, {110, 20}}};
 
 constexpr Color scoreColor{166, 237, 255}, tournamentColor{98, 207, 254};
 constexpr Size scoreBox{65, 26};
@@ -48,9 +52,11 @@ constexpr ScoreTexts tournamentScoreTexts{
     {"", white, "Arial Bold", 19, scoreBox, {696, 562}},
 };
 
-constexpr int clockZ = 100, roleZ = 500, offerZ = 9999, questionZ = std::numeric_limits<int>::max();
+constexpr int clockZ = 100, offlineZ = 102, roleZ = 500, offerZ = 9999, questionZ = std::numeric_limits<int>::max();
 
-bool isSeat(int seat) { return seat >= 0 && seat <= 2; }
+constexpr int waitingDots = 3;
+
+bool isSeat(int seat) { return TableSeats::isSeat(seat); }
 
 }  // namespace
 
@@ -77,9 +83,9 @@ bool TableControls::init() {
         buildRecharge();
     }
     addButtons(actions_,
-               {{1, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
-                {3, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { hint(); }},
-                {4, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { play(); }}});
+               {{Pass, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
+                {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { hint(); }},
+                {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { play(); }}});
     addChild(buttons_);
     return true;
 }
@@ -131,18 +137,20 @@ Sprite* TableControls::addHidden(std::string_view picture, Point place) {
 
 void TableControls::buildSigns() {
     waiting_ = addHidden("doudizhu/img_GamePlay_WaitOtherUser_DUV.png", {568, 202});
-    for (int i = 1; i <= 3; ++i) {
+    for (int i = 1; i <= waitingDots; ++i) {
         auto* dot = Sprite::create("doudizhu/img_GamePlay_WaitOtherUser_Dot_DUV.png");
         dot->setPosition({waiting_->contentSize().width + 10.0f * static_cast<float>(i),
                           dot->contentSize().height / 2 + 2});
         waiting_->addChild(dot);
     }
     noCard_ = addHidden("doudizhu/img_GamePlay_NoCardCanOut_DUV.png", {568, 101});
-    for (int seat = 0; seat < 3; ++seat) {
+    for (int seat = 0; seat < TableSeats::count; ++seat) {
         bubbles_[seat] =
-            addHidden(seat == 0 ? "doudizhu/img_GamePlay_tip0_bg.png" : "doudizhu/img_GamePlay_tip1_bg.png",
+            addHidden(seat == TableSeats::right ? "doudizhu/img_GamePlay_tip0_bg.png" : "doudizhu/img_GamePlay_tip1_bg.png",
                       bubblePlaces[seat]);
-        if (seat == 1) continue;
+        offline_[seat] = addHidden("img_GamePlay_OffLine_DUV.png", offlinePlaces[seat]);
+        offline_[seat]->setZ(offlineZ);
+        if (seat == TableSeats::me) continue;
         ready_[seat] = addHidden("doudizhu/img_GamePlay_PrepareDUV.png", readyPlaces[seat]);
         robots_[seat] = addHidden("img_Trusteeshiping_DUV.png", robotPlaces[seat]);
     }
@@ -156,16 +164,13 @@ void TableControls::buildSigns() {
 }
 
 void TableControls::buildAutoPlay() {
-    autoPlay_ = Node::create();
-    autoPlay_->setVisible(false);
-    auto* ground = makeImage({"img_Trusteeshipbeijin_DUV.png", {568, 99}});
-    ground->setOpacity(120);
-    autoPlay_->addChild(ground);
+    autoPlayVeil_ = addHidden("img_Trusteeshipbeijin_DUV.png", {568, 99});
+    autoPlayVeil_->setOpacity(120);
     auto* end = makeButton({"bn_Trusteeshipbtn_DUV_s01.png", "", "", {568, 97}}, [this](auto*) {
         if (table_) table_->MyEndTrusteeship();
     });
-    autoPlay_->addChild(Menu::create({end}));
-    addChild(autoPlay_, clockZ);
+    addChild(autoPlayEnd_ = Menu::create({end}), clockZ);
+    showAutoPlay(false);
 }
 
 void TableControls::buildStart() {
@@ -198,14 +203,14 @@ void TableControls::buildRecharge() {
 
 void TableControls::ShowAllActionBtn(bool show) {
     actions_.show(show);
-    for (const int button : {1, 3, 4}) actions_.setEnabled(button, button != 4);
+    for (const ActionButton button : {Pass, Hint, Play}) SetActionBtnEnable(button, button != Play);
 }
 
 void TableControls::hint() {
     if (!table_) return;
     const bool again = std::exchange(m_bPromptPressed, true);
     const bool found = table_->hand().AutoSelectCard(table_->lastPlay(), again);
-    SetActionBtnEnable(4, found);
+    SetActionBtnEnable(Play, found);
     if (!found && !again) sendPass(ownSeat());
 }
 
@@ -228,10 +233,10 @@ void TableControls::AutoPlayLastOneCard() {
     if (!table_ || table_->hand().GetMyRestCardNo() != 1) return;
     ShowAllActionBtn(false);
     HideTiming();
-    scheduleOnce("last card", 0.1f, [this] { playLastCard(); });
+    scheduleOnce("last card", 0.1f, [this] { Time2PlayLastOneCard(); });
 }
 
-void TableControls::playLastCard() {
+void TableControls::Time2PlayLastOneCard() {
     if (!table_ || table_->hand().GetMyRestCardNo() != 1) return;
     if (table_->hand().AutoSelectCard(table_->lastPlay(), false)) {
         play();
@@ -241,12 +246,17 @@ void TableControls::playLastCard() {
     HideTiming();
 }
 
-void TableControls::ShowTiming(int seat, int seconds) {
+void TableControls::ShowTiming(int seat, int seconds, bool label) {
     HideTiming();
     if (!isSeat(seat)) return;
     turnLight_->setPosition(portraits[seat]);
     turnLight_->setVisible(true);
-    if (!store().m_bOfflineMode) clock_->start(clockPlaces[seat], seconds);
+    clockSeat_ = seat;
+    if (!store().m_bOfflineMode) clock_->start(clockPlace(), seconds, label);
+}
+
+Point TableControls::clockPlace() const {
+    return clockPlaces[clockSeat_] + (clockSeat_ == actionSeat_ ? clockSteps[clockSeat_] : Point{});
 }
 
 void TableControls::HideTiming() {
@@ -261,12 +271,20 @@ void TableControls::showAction(int seat, std::string_view picture) {
     if (!isSeat(seat) || picture.empty()) return;
     bubbles_[seat]->setVisible(true);
     addChild(action_ = makeImage({picture, actionPlaces[seat]}));
+    actionSeat_ = seat;
+    clock_->setPosition(clockPlace());
 }
 
 void TableControls::removeAction() {
     if (!action_) return;
     action_->removeFromParent();
     action_ = nullptr;
+    actionSeat_ = -1;
+    clock_->setPosition(clockPlace());
+    hideBubbles();
+}
+
+void TableControls::hideBubbles() {
     for (const auto& bubble : bubbles_) bubble->setVisible(false);
 }
 
@@ -275,16 +293,16 @@ void TableControls::ShowPrepareSP(int seat, bool show) {
 }
 
 void TableControls::HideAllPrepareSP() {
-    for (int seat = 0; seat < 3; ++seat) ShowPrepareSP(seat, false);
+    for (int seat = 0; seat < TableSeats::count; ++seat) ShowPrepareSP(seat, false);
 }
 
 void TableControls::CreateAllRoleImg(int landlordSeat) {
     DeleteAllRoleImg();
-    for (int seat = 0; seat < 3; ++seat) {
+    for (int seat = 0; seat < TableSeats::count; ++seat) {
         roles_[seat] = makeImage({seat == landlordSeat ? "doudizhu/img_GamePlay_Role_DiZhu.png"
                                                        : "doudizhu/img_GamePlay_Role_farmer.png",
                                   rolePlaces[seat]});
-        addChild(roles_[seat], roleZ);
+        addChild(roles_[seat], roleZ, landlordSeat);
     }
 }
 
@@ -295,13 +313,18 @@ void TableControls::DeleteAllRoleImg() {
     }
 }
 
+void TableControls::showAutoPlay(bool on) {
+    autoPlayVeil_->setVisible(on);
+    autoPlayEnd_->setVisible(on);
+}
+
 void TableControls::AddOtherTrusteeshipImg(int seat) {
     if (isSeat(seat) && robots_[seat]) robots_[seat]->setVisible(true);
 }
 
 void TableControls::DelOtherTrusteeshipImg(int seat) {
-    for (const int opponent : {0, 2}) {
-        if (seat == opponent || seat == 3) robots_[opponent]->setVisible(false);
+    for (const int opponent : TableSeats::opponents) {
+        if (seat == opponent || seat == bothOpponents) robots_[opponent]->setVisible(false);
     }
 }
 
@@ -328,7 +351,7 @@ void TableControls::ShowWaitOtherUser(bool show) {
     showDots(0);
     if (!show) return;
     schedule("dots", 0.3f, [showDots, shown = std::size_t{0}](float) mutable {
-        shown = (shown + 1) % 4;
+        shown = (shown + 1) % (waitingDots + 1);
         showDots(shown);
     });
 }
@@ -338,7 +361,7 @@ void TableControls::SetChatBtnEnable(bool enabled) {
 }
 
 void TableControls::SetDiFen(int points) {
-    score_->setText(Utility::GetSimpleNum(baseScore() * (points == 0 ? 1 : points)));
+    score_->setText(Utility::GetSimpleNum(product(baseScore(), points == 0 ? 1 : points)));
 }
 
 void TableControls::CheckDiFenShow() {
@@ -386,4 +409,33 @@ void TableControls::leave() {
     } else {
         table_->onGotoMainMenu();
     }
+}
+
+// ---- What no table of this edition asks for
+
+void TableControls::ShowOffLineSp(int seat, bool show) {
+    if (isSeat(seat)) offline_[seat]->setVisible(show);
+}
+
+void TableControls::HideAllOffLineSp() {
+    for (const auto& mark : offline_) mark->setVisible(false);
+}
+
+void TableControls::ShowTrusteeshipbeijin(bool show) {
+    if (!autoPlayEnd_->isVisible()) autoPlayVeil_->setVisible(show);
+}
+
+void TableControls::DeleteARoleImg(int landlordSeat) {
+    for (auto& role : roles_) {
+        if (role && role->tag() == landlordSeat) return std::exchange(role, nullptr)->removeFromParent();
+    }
+}
+
+void TableControls::onShowDrivingTrusteeship() {
+    if (table_) table_->DrivingTrusteeship();
+}
+
+void TableControls::onClickReSelect() {
+    if (table_) table_->hand().UnSelectAllCard();
+    SetActionBtnEnable(Play, false);
 }

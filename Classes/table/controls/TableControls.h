@@ -10,6 +10,7 @@
 #include "CardTable.h"
 #include "PopupSlot.h"
 #include "RestCardView.h"
+#include "TableSeats.h"
 #include "TournamentHeader.h"
 #include "TurnClock.h"
 
@@ -23,9 +24,10 @@ public:
 
     // ---- The player's turn -------------------------------------------------
 
-    // 1 pass, 3 hint, 4 play. When they appear, pass and hint can be pressed.
+    // When they appear, pass and hint can be pressed. "Reselect" has no place on the screen.
+    enum ActionButton { Pass = 1, ReSelect, Hint, Play };
     void ShowAllActionBtn(bool show);
-    void SetActionBtnEnable(int button, bool enabled) { actions_.setEnabled(button, enabled); }
+    void SetActionBtnEnable(ActionButton button, bool enabled) { actions_.setEnabled(button, enabled); }
     // Whether the hint was used in this turn. The table clears it with every play
     // and pass.
     bool m_bPromptPressed = false;
@@ -39,23 +41,24 @@ public:
 
     // Whose turn it is: a light around his portrait, and a clock that counts down;
     // there is no clock offline.
-    void ShowTiming(int seat, int seconds);
+    void ShowTiming(int seat, int seconds, bool label = true);
     void HideTiming();
 
     // ---- Signs at the seats ------------------------------------------------
 
     // Takes away what a seat said last: a bid, or a pass.
     virtual void HideActionTip(int /*seat*/) { removeAction(); }
-    void HideAllActionTip() { removeAction(); }
+    void HideAllActionTips() { removeAction(); }
     void ShowPrepareSP(int seat, bool show);  // never the player's own
     void HideAllPrepareSP();
     void CreateAllRoleImg(int landlordSeat);
     void DeleteAllRoleImg();
 
     // The computer plays: for the player himself, who can end it, or for the
-    // others. 3 ends it for both of them.
-    void TrusteeshipTurnon() { autoPlay_->setVisible(true); }
-    void TrusteeshipTurnoff() { autoPlay_->setVisible(false); }
+    // others.
+    static constexpr int bothOpponents = 3;
+    void TrusteeshipTurnon() { showAutoPlay(true); }
+    void TrusteeshipTurnoff() { showAutoPlay(false); }
     void AddOtherTrusteeshipImg(int seat);
     void DelOtherTrusteeshipImg(int seat);
 
@@ -81,6 +84,18 @@ public:
     void ShowRank(int place, int players);
     void ShowRoom(std::string_view text);
 
+    void closeLeaveQuestion() { question_.close(); }
+
+    // ---- What no table of this edition asks for ------------------------------
+
+    virtual void HideAllActionTip() { removeAction(); }
+    void ShowOffLineSp(int seat, bool show);
+    void HideAllOffLineSp();
+    void ShowTrusteeshipbeijin(bool show);  // the veil of auto-play alone
+    void DeleteARoleImg(int landlordSeat);  // the first of those made for this landlord
+    void onShowDrivingTrusteeship();
+    void onClickReSelect();
+
 protected:
     bool init() override;
 
@@ -92,29 +107,37 @@ protected:
     virtual std::int64_t baseScore() const = 0;
     virtual std::string_view rechargeEvent() const = 0;  // counted when the offer is opened
 
-    // Buttons that only this game has.
+    virtual void Time2PlayLastOneCard();
+
+    // ---- For the heirs -------------------------------------------------------
+
+    using Marks = std::array<engine::Ref<engine::Sprite>, TableSeats::count>;  // one for each seat
+
+    // Buttons and pictures that only this game has.
     void addButtons(ButtonRow& row, std::initializer_list<ButtonRow::Button> buttons) {
         row.build(*buttons_, buttons);
     }
+    engine::Sprite* addHidden(std::string_view picture, engine::Point place);
     // What a seat just did. There is one such picture at a time.
     void showAction(int seat, std::string_view picture);
     void removeAction();
+    void hideBubbles();
+    int actionSeat() const { return actionSeat_; }  // -1 while there is none
+    CardTable* table() const { return table_; }
     static int ownSeat();  // as the server numbers it
 
 private:
-    using Marks = std::array<engine::Ref<engine::Sprite>, 3>;  // one for each seat
-
     void buildTopButtons();
     void buildScore();
     void buildSigns();
     void buildAutoPlay();
     void buildStart();
     void buildRecharge();
-    engine::Sprite* addHidden(std::string_view picture, engine::Point place);
+    void showAutoPlay(bool on);
+    engine::Point clockPlace() const;
 
     void hint();
     void play();
-    void playLastCard();
     void start();
     void toggleCounter();
     void askToLeave();
@@ -128,7 +151,8 @@ private:
     engine::Ref<TurnClock> clock_;
     engine::Ref<RestCardView> counter_;
     engine::Ref<TournamentHeader> header_;
-    Marks bubbles_, ready_, robots_, roles_;
-    engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlay_, turnLight_;
+    Marks bubbles_, ready_, robots_, roles_, offline_;
+    engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlayVeil_, autoPlayEnd_, turnLight_;
+    int actionSeat_ = -1, clockSeat_ = TableSeats::me;
     PopupSlot<CDoraMsgBox> question_;
 };

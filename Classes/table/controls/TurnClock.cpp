@@ -1,5 +1,7 @@
 #include "TurnClock.h"
 
+#include <algorithm>
+
 #include "Layout.h"
 
 TurnClock* TurnClock::create() { return engine::make<TurnClock>(); }
@@ -9,14 +11,18 @@ bool TurnClock::init() {
     const engine::Point middle{contentSize().width / 2 - 1, contentSize().height / 2};
     digits_ = makeText({"", {154, 4, 4}, "Arial Bold", 28, {}, middle});
     addChild(digits_);
+    addChild(goldDigits_ = CImgNum::create());
+    goldDigits_->setPosition(middle);
     setVisible(false);
     return true;
 }
 
-void TurnClock::start(engine::Point place, int seconds) {
+void TurnClock::start(engine::Point place, int seconds, bool label) {
     stop();
-    seconds_ = seconds;
-    digits_->setText(std::to_string(seconds));
+    seconds_ = std::max(seconds, 0);
+    digits_->setVisible(label);
+    goldDigits_->setVisible(!label);
+    showTimingNum();
     setPosition(place);
     setVisible(true);
     schedule("tick", 1, [this](float) { tick(); });
@@ -29,8 +35,13 @@ void TurnClock::stop() {
 
 void TurnClock::tick() {
     if (--seconds_ > 0) {
-        digits_->setText(std::to_string(seconds_));
+        showTimingNum();
     } else {
         stop();
     }
+}
+
+void TurnClock::showTimingNum() {
+    if (digits_->isVisible()) return digits_->setText(std::to_string(seconds_));
+    goldDigits_->SetNum(seconds_, ENumImgCorlor::Gold);
 }

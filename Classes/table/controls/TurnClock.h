@@ -1,5 +1,6 @@
 #pragma once
 
+#include "CImgNum.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
 
@@ -10,12 +11,15 @@ public:
     static TurnClock* create();
     bool init();
 
-    void start(engine::Point place, int seconds);
+    // The seconds are written, or with `label` off made of gold digits.
+    void start(engine::Point place, int seconds, bool label = true);
     void stop();
 
 private:
     void tick();
+    void showTimingNum();
 
     engine::Ref<engine::Label> digits_;
+    engine::Ref<CImgNum> goldDigits_;
     int seconds_ = 0;
 };

@@ -46,6 +46,11 @@ std::int64_t bestRoomLeft() {
     return -1;
 }
 
+// These tournaments go from hand to hand without asking.
+bool goesOnByItself() {
+    return store().m_nGameType == GAME_TOURNAMENT_ZAVARU || store().m_nGameType == GAME_TOURNAMENT_DOUDIZHU;
+}
+
 }  // namespace
 
 DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResult& result) {
@@ -55,6 +60,8 @@ DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResul
 bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     if (!ModalLayer::init(usualPriority, 128)) return false;
     AudioManager::sharedAudioManager().stopBackgroundMusic();
+    shortOfChips_ = store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;
+    bestRoom_ = bestRoomLeft();
 
     const bool iWon = result.iAmLandlord == result.landlordWon;
     addChild(makeImage({banners[result.iAmLandlord][iWon], {568, 304}}));
@@ -62,7 +69,7 @@ bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     buttons_ = Menu::create();
     addChild(buttons_);
     addChild(makeImage(tally));
-    if (!isTournament(store().m_nGameType)) {
+    if (!goesOnByItself()) {
         addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", quitAt,
                   &DouDiZhuGameEndSummaryLayer::closeGamePlayer);
         addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", continueAt,
@@ -117,8 +124,8 @@ void DouDiZhuGameEndSummaryLayer::showCount(int count, Point place) {
 
 void DouDiZhuGameEndSummaryLayer::ShowTiming(int seconds) {
     if (store().m_bOfflineMode) return;
-    const bool silent = isTournament(store().m_nGameType);
-    secondsLeft_ = silent || isShortOfChips() ? hurriedSeconds : seconds;
+    const bool silent = goesOnByItself();
+    secondsLeft_ = silent || shortOfChips_ ? hurriedSeconds : std::max(seconds, 0);
     if (!countDown_) {
         countDown_ = CImgNum::create();
         countDown_->setPosition(countDownAt);
@@ -132,7 +139,7 @@ void DouDiZhuGameEndSummaryLayer::ShowTiming(int seconds) {
 
 void DouDiZhuGameEndSummaryLayer::elapesTime() {
     if (--secondsLeft_ > 0) return countDown_->SetNum(secondsLeft_, ENumImgCorlor::WeakBlue);
-    isShortOfChips() ? GoonGamePlayer() : closeGamePlayer();
+    shortOfChips_ ? GoonGamePlayer() : closeGamePlayer();
 }
 
 void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
@@ -145,9 +152,9 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     // The answer may take a while; nothing else is decided meanwhile.
     unschedule("elapesTime");
     if (countDown_) countDown_->cleanNumImg();
-    if (!isShortOfChips()) return sender().ChangeTable();
+    if (!shortOfChips_) return sender().ChangeTable();
     if (isTournament(store().m_nGameType) || offer_) return;
-    offer_.show(popups::create("PoChanToBuyLayer", bestRoomLeft()), this, offerZ);
+    offer_.show(popups::create("PoChanToBuyLayer", bestRoom_), this, offerZ);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }
 
@@ -155,8 +162,4 @@ void DouDiZhuGameEndSummaryLayer::closeGamePlayer() {
     store().m_bIgnoreLeaveAnswers = false;
     close();
     if (delegate && !isTournament(store().m_nGameType)) delegate->onDouDiZhuGameEndSummaryLayerDidCancel();
-}
-
-bool DouDiZhuGameEndSummaryLayer::isShortOfChips() const {
-    return store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;
 }

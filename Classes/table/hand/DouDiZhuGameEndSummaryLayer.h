@@ -35,10 +35,12 @@ private:
     void elapesTime();
     void GoonGamePlayer();
     void closeGamePlayer();
-    bool isShortOfChips() const;
 
     engine::Ref<CImgNum> countDown_;
     engine::Ref<engine::Menu> buttons_;
     PopupSlot<ModalLayer> offer_;
     int secondsLeft_ = 0;
+    // As it was when the hand ended: chips that come meanwhile don't change the way on.
+    bool shortOfChips_ = false;
+    std::int64_t bestRoom_ = -1;
 };

@@ -1,7 +1,11 @@
 #pragma once
 
+#include <algorithm>
+#include <optional>
 #include <string_view>
+#include <vector>
 
+#include "Cards.h"
 #include "HandFlow.h"
 #include "NetworkMsgData.h"
 #include "ServerAnswers.h"
@@ -15,28 +19,66 @@
 //         static constexpr std::string_view playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
 //         ...
 //
-// Each name has one listener: a game that reads more from a message than this
-// listens to it before, and then calls the flow itself.
+// Whatever a server sends, the flow gets nothing but real cards, and never more of
+// them than a hand can hold.
 
 template <class Numbers>
 std::vector<int> listOf(const Numbers& numbers) {
     return {numbers.begin(), numbers.end()};
 }
 
+inline constexpr int mostCards = rules::Cards::capacity;
+
+constexpr bool isCard(int code) {
+    if (code == rules::smallJoker || code == rules::bigJoker) return true;
+    return code > 0 && code < 0x40 && code % 16 >= 1 && code % 16 <= rules::king;
+}
+
 // Zeros among cards stand for none.
 template <class Numbers>
 std::vector<int> cardsOf(const Numbers& numbers) {
     auto cards = listOf(numbers);
-    std::erase_if(cards, [](int card) { return card <= 0; });
+    std::erase_if(cards, [](int code) { return !isCard(code); });
+    if (std::ssize(cards) > mostCards) cards.resize(mostCards);
     return cards;
+}
+
+// The cards of a seat, from a play or from a pair of seat and cards. Nothing when
+// nobody can hold so many.
+template <class Message>
+std::optional<HandFlow::SeatCards> seatCards(const Message& told) {
+    const auto read = [&](const auto& cards, const auto& counted) -> std::optional<HandFlow::SeatCards> {
+        if (cards.size() > mostCards) return {};
+        return HandFlow::SeatCards{told.seatid(), cardsOf(cards), cardsOf(counted)};
+    };
+    if constexpr (requires { told.changecards(); }) {
+        return read(told.cards(), told.changecards());
+    } else if constexpr (requires { told.privatechangedcard(); }) {
+        return read(told.privatecard(), told.privatechangedcard());
+    } else if constexpr (requires { told.privatecard(); }) {
+        return read(told.privatecard(), HandFlow::Cards());
+    } else {
+        return read(told.cards(), HandFlow::Cards());
+    }
+}
+
+// Of a list of such pairs, the last one for each seat.
+template <class Pairs>
+std::vector<HandFlow::SeatCards> cardsBySeat(const Pairs& pairs) {
+    std::vector<HandFlow::SeatCards> all;
+    for (const auto& pair : pairs) {
+        const auto one = seatCards(pair);
+        if (!one || !TableSeats::isSeat(one->seat)) continue;
+        std::erase_if(all, [&](const auto& earlier) { return earlier.seat == one->seat; });
+        all.push_back(*one);
+    }
+    return all;
 }
 
 template <class GameStop>
 HandFlow::HandEnd handEnd(const GameStop& stop) {
     HandFlow::HandEnd end{
-        .bombs = stop.bombcount(), .rockets = stop.misslecount(), .springs = stop.springcount()};
-    for (const auto& left : stop.gamestopcard())
-        end.left.push_back({left.seatid(), listOf(left.privatecard())});
+        .left = cardsBySeat(stop.gamestopcard()), .bombs = stop.bombcount(), .rockets = stop.misslecount(), .springs = stop.springcount()};
     for (const auto& score : stop.gamestopscore()) end.scores.push_back({score.seatid(), score.scorewin()});
     if constexpr (requires { stop.qiangdizhucount(); }) {
         end.raises = {stop.qiangdizhucount(), stop.mingpaicount(), stop.doublecount()};
@@ -51,21 +93,25 @@ HandFlow::Restored restoredHand(const Scene& scene) {
                             .autoPlayed = listOf(scene.trusteeshipseat()),
                             .cards = cardsOf(scene.mycards()),
                             .cardCounts = listOf(scene.othercardscount()),
-                            .landlordCards = listOf(scene.dizhucards()),
+                            .landlordCards = cardsOf(scene.dizhucards()),
+.plays = cardsBySeat(scene.playedcards()),
                             .newTurn = scene.newturn(),
                             .times = scene.currenttimes()};
     if (scene.has_dizhuseat() && scene.dizhuseat() >= 0) hand.landlord = scene.dizhuseat();
-    for (const auto& play : scene.playedcards())
-        hand.plays.push_back({play.seatid(), cardsOf(play.privatecard())});
+    hand.cardCounts.resize(TableSeats::count);
+    for (int& count : hand.cardCounts) count = std::clamp(count, 0, mostCards);
     return hand;
 }
 
 template <class Game>
 void observeHand(HandFlow* table) {
     listen<typename Game::Prepare>(table, Game::prepare,
-                                   [=](const auto& ready) { table->OnPrepare(ready.seatid()); });
+                                   [=](const auto& ready) {
+ bool showsCards = false;
+ if constexpr (requires { ready.visiblecard(); }) showsCards = ready.visiblecard();
+ table->OnPrepare(ready.seatid(), showsCards); });
     listen<typename Game::PlayCard>(table, Game::playCard, [=](const auto& play) {
-        table->OnPlayCard(play.seatid(), listOf(play.cards()), {play.currentuser(), play.lefttime()});
+        if (const auto laid = seatCards(play)) table->OnPlayCard(*laid, {play.currentuser(), play.lefttime()});
     });
     listen<typename Game::PassCard>(table, Game::passCard, [=](const auto& pass) {
         table->OnPassCard(pass.seatid(), pass.newturn(), {pass.currentuser(), pass.lefttime()});
@@ -74,7 +120,10 @@ void observeHand(HandFlow* table) {
         table->OnTrusteeship(change.seatid(), change.starttrusteeship(), change.currentuser());
     });
     listen<typename Game::TimesChanged>(table, Game::timesChanged,
-                                        [=](const auto& change) { table->OnTimesChange(change.newtimes()); });
+                                        [=](const auto& change) {
+ int factor = 1;
+ if constexpr (requires { change.changedtimes(); }) factor = change.changedtimes();
+ table->OnTimesChange(change.newtimes(), factor); });
     listen<typename Game::GameStop>(table, Game::gameStop,
                                     [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
     listen<GameServer::UserGetATaskNotify>(table, Game::task,

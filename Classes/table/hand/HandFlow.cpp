@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int opponentsZ = 30, summaryZ = 115, signZ = 255;
+constexpr int opponentsZ = 30;
 constexpr Point layersAt{0, 30};
 constexpr Point offlineSignAt{943, 274}, signAt{943, 257};
 
@@ -22,11 +22,12 @@ constexpr float beforeDeal = 0.9f, betweenCards = 0.05f;
 constexpr float beforeResult = 1.2f, springLasts = 1.0f;
 
 constexpr int fewCards = 2;
-enum Button { Pass = 1, ReSelect, Hint, Play };
+using enum TableControls::ActionButton;
 
 }  // namespace
 
-bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, int controlsZ) {
+bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Depths depths) {
+    depths_ = depths;
     opponents_ = opponents;
     hand_ = hand;
     controls_ = controls;
@@ -37,11 +38,11 @@ bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* con
     addChild(hand_);
     controls_->MySetParent(this);
     controls_->setPosition(layersAt);
-    addChild(controls_, controlsZ);
+    addChild(controls_, depths.controls);
 
     updateTableInfo();
     if (isOffline()) {
-        for (const int seat : {0, 2}) avatar(seat)->setVisible(false);  // they come when the player is ready
+        for (const int seat : TableSeats::opponents) avatar(seat)->setVisible(false);  // they come when the player is ready
         showTask(NewTaskInRoomLayer::createOffline(), offlineSignAt, keep);
     }
     controls_->ShowWaitOtherUser(!isOffline());
@@ -72,7 +73,7 @@ void HandFlow::ShowReady(const std::vector<int>& seats) {
     for (const int seat : seats) controls_->ShowPrepareSP(GetUISeatFromLogic(seat), true);
 }
 
-void HandFlow::OnPrepare(int seat) {
+void HandFlow::OnPrepare(int seat, bool) {
     if (isOffline()) {
         updateTableInfo();
         controls_->ShowStartBtn(false);
@@ -93,28 +94,43 @@ void HandFlow::OnSendCard(const Cards& cards) {
     controls_->ShowAllActionBtn(false);
     controls_->HideAllPrepareSP();
     controls_->ShowWaitOtherUser(false);
-    controls_->HideAllActionTip();
+    controls_->HideAllActionTips();
+    controls_->DeleteAllRoleImg();
     ShowAvatarScore(false);
     controls_->SetDiFen(0);
+    unschedule("timerSendCard");
     toDeal_ = cards;
     scheduleOnce("time2ShowSendCard", beforeDeal, [this] {
         playSound("table_send_card.mp3");
-        schedule("timerSendCard", betweenCards, [this](float) { dealNext(); });
+        dealBegins();
+        awaitNextCard();
+    });
+}
+
+float HandFlow::pauseBeforeCard(int) const { return betweenCards; }
+
+void HandFlow::awaitNextCard() {
+    schedule("timerSendCard", pauseBeforeCard(hand_->GetMyRestCardNo()), [this](float) {
+        if (toDeal_.empty()) return finishDeal();
+        playSound("table_send_card.mp3");
+        dealNext();
+        awaitNextCard();
     });
 }
 
 void HandFlow::dealNext() {
-    if (toDeal_.empty()) return finishDeal();
-    playSound("table_send_card.mp3");
     hand_->PushACard(toDeal_.front());
-    for (const int seat : {0, 2}) opponents_->PushABkCard(seat);
+    for (const int seat : TableSeats::opponents) opponents_->PushABkCard(seat);
     toDeal_.erase(toDeal_.begin());
 }
 
+bool HandFlow::isDealing() const { return isScheduled("time2ShowSendCard") || isScheduled("timerSendCard"); }
+
 // After a pause of the network the next events come at once with the deal.
 void HandFlow::completeDeal() {
-    if (!isScheduled("time2ShowSendCard") && !isScheduled("timerSendCard")) return;
+    if (!isDealing()) return;
     unschedule("time2ShowSendCard");
+    if (!toDeal_.empty()) playSound("table_send_card.mp3");
     while (!toDeal_.empty()) dealNext();
     finishDeal();
 }
@@ -129,17 +145,20 @@ void HandFlow::finishDeal() {
 
 // ---- Play ---------------------------------------------------------------------
 
+void HandFlow::setLandlord(int seat) {
+    landlord_ = seat;
+    controls_->CreateAllRoleImg(GetUISeatFromLogic(seat));
+}
+
 void HandFlow::OnLandlordFound(int landlord, const Cards& landlordCards) {
     completeDeal();
-    landlord_ = landlord;
-    const int screenSeat = GetUISeatFromLogic(landlord);
-    controls_->CreateAllRoleImg(screenSeat);
+    setLandlord(landlord);
     controls_->changeheadcallback(false);
     opponents_->ShowDiPai(landlordCards);
     if (isMe(landlord)) {
         hand_->MyGetDiPai(landlordCards);
     } else {
-        opponents_->OtherUserGetDiPai(screenSeat);
+        opponents_->OtherUserGetDiPai(GetUISeatFromLogic(landlord));
     }
 }
 
@@ -147,27 +166,30 @@ void HandFlow::OnGameStart(Turn next) {
     newTurn_ = true;
     lastPlay_.clear();
     warned_ = {};
-    controls_->HideAllActionTip();
+    controls_->HideAllActionTips();
     controls_->ShowNoCardCanOut(false);
     controls_->CheckDiFenShow();
     setAllUserIsPlaying(true);
     gameStarted_ = true;
     turnTo(next);
-    if (isMe(next.seat)) {
-        for (const int button : {Pass, ReSelect, Hint, Play}) controls_->SetActionBtnEnable(button, false);
-    }
+    if (isMe(next.seat)) controls_->SetActionBtnEnable(Hint, false);  // the first play has none
     kickOuts().cleanKickOut();
     actions().stopAction();
 }
 
-void HandFlow::OnPlayCard(int seat, const Cards& cards, Turn next) {
-    if (!isTournament(store().m_nGameType)) opponents_->DeleteDiPai();
+bool HandFlow::keepsLandlordCards() const { return isTournament(store().m_nGameType); }
+
+void HandFlow::OnPlayCard(const SeatCards& play, Turn next) {
+    const auto& [seat, cards, counted] = play;
+    completeDeal();
+    if (!keepsLandlordCards()) opponents_->DeleteDiPai();
     controls_->m_bPromptPressed = false;
     controls_->HideActionTip(GetUISeatFromLogic(seat));
     controls_->HideTiming();
     lastPlay_ = cards;
     if (isMe(seat)) endMyTurn();
-    layCards(seat, cards, true);
+    layCards(play, true);
+    controls_->PlayCards(cards);
     speakAndAct(seat, cards);
     newTurn_ = false;
     turnTo(next);
@@ -190,15 +212,13 @@ void HandFlow::OnPassCard(int seat, bool newTurn, Turn next) {
     markPass(GetUISeatFromLogic(seat));  // last: the turn takes the old mark away
 }
 
-void HandFlow::layCards(int seat, const Cards& cards, bool fromHand) {
-    const bool landlord = seat == landlord_;
-    if (isMe(seat)) {
-        hand_->SelectCard(cards);
-        hand_->PopSelectedCard(landlord);
+void HandFlow::layCards(const SeatCards& play, bool fromHand) {
+    if (isMe(play.seat)) {
+        hand_->SelectCard(play.cards);
+        hand_->PopSelectedCard(isLandlord(play.seat));
     } else {
-        opponents_->UserPlayCard(GetUISeatFromLogic(seat), cards, landlord, fromHand);
+        opponents_->UserPlayCard(GetUISeatFromLogic(play.seat), play.cards, isLandlord(play.seat), fromHand);
     }
-    controls_->PlayCards(cards);
 }
 
 void HandFlow::speakAndAct(int seat, const Cards& cards) {
@@ -229,7 +249,7 @@ bool HandFlow::showClock(Turn turn) {
     } else {
         controls_->HideTiming();
     }
-    return seat == TableSeats::me;
+    return isMe(turn.seat);
 }
 
 void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
@@ -240,7 +260,10 @@ void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
     if (!isMine) return opponents_->ClearOutCard(seat);
 
     hand_->ClearOutCard();
-    if (autoPlay_) return controls_->TrusteeshipTurnon();
+    if (autoPlay_) {
+        controls_->TrusteeshipTurnon();
+        return controls_->AutoPlayLastOneCard();
+    }
     startMyClock(autoPlayAfter.value_or(turn.seconds));
     showMyButtons();
 }
@@ -278,6 +301,12 @@ void HandFlow::askAutoPlay(bool start) {
     if (seat >= 0) requestAutoPlay(seat, start);
 }
 
+void HandFlow::DrivingTrusteeship() {
+    if (autoPlay_) return;
+    unschedule("MyTiming");
+    askAutoPlay(true);
+}
+
 void HandFlow::OnTrusteeship(int seat, bool started, int current) {
     const int screenSeat = GetUISeatFromLogic(seat);
     if (!isMe(seat)) {
@@ -304,7 +333,8 @@ void HandFlow::OnGameStop(const HandEnd& end) {
     endMyTurn();
     controls_->HideTiming();
     controls_->TrusteeshipTurnoff();
-    controls_->DelOtherTrusteeshipImg(3);
+    controls_->DelOtherTrusteeshipImg(TableControls::bothOpponents);
+    handStops();
     store().m_bCardCounterShown = controls_->IsJiPaiQiShown();
     controls_->ShowJiPaiQi(false);
     if (isOffline()) Statistical::AddUpACountevent("danjidoudizhu");
@@ -314,13 +344,14 @@ void HandFlow::OnGameStop(const HandEnd& end) {
 
 void HandFlow::time2GameStop() {
     ShowAvatarScore(store().m_nGameType != GAME_TOURNAMENT_DOUDIZHU);
-    controls_->HideAllActionTip();
+    controls_->HideAllActionTips();
     opponents_->DeleteDiPai();
+    clearTable();
     for (const SeatCards& left : end_.left) {
         const int seat = GetUISeatFromLogic(left.seat);
         if (isMe(left.seat) || left.cards.empty()) continue;
         opponents_->ClearOutCard(seat);
-        opponents_->UserPlayCard(seat, left.cards, left.seat == landlord_, true);
+        opponents_->UserPlayCard(seat, left.cards, isLandlord(left.seat), true);
     }
     UpdateAllAvatarScore();
     setAllUserIsPlaying(false);
@@ -350,13 +381,18 @@ HandResult HandFlow::resultOf(const HandEnd& end) const {
 
 void HandFlow::ShowGameEndSummaryLayer(const HandResult& result) {
     LockMsg(true);
-    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, summaryZ);
+    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, depths_.controls + 1);
     summary->delegate = this;
     summary->ShowTiming(secondsToPrepare());
     if (isTournament(store().m_nGameType)) LockMsg(false);
 }
 
 void HandFlow::CloseEndSummaryLayer() {
+    if (isScheduled("time2GameStop")) {
+        unschedule("time2GameStop");
+        time2GameStop();
+    }
+    unschedule("time2ShowGameEndSummary");
     if (!summary_) return;
     summary_.close();
     LockMsg(false);
@@ -389,17 +425,19 @@ void HandFlow::OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice)
         const bool toldInWords = version > 2;
         showTask(NewTaskInRoomLayer::createTask(
                      {notice.taskname(), notice.couponnum(), version, toldInWords ? notice.opinfor() : ""}),
-                 signAt, signZ);
-    } else if (notice.gettype() == voucher && version <= 1) {  // higher ones can't be shown
-        showTask(NewTaskInRoomLayer::createVoucher(notice.couponnum()), {}, topmost);
+                 signAt, depths_.taskSign);
+    } else if (notice.gettype() == voucher) {
+        const bool canBeShown = version <= 1;
+        showTask(canBeShown ? NewTaskInRoomLayer::createVoucher(notice.couponnum()) : nullptr, {}, topmost);
     }
 }
 
 void HandFlow::showTask(NewTaskInRoomLayer* task, Point place, int z) {
     if (task_) task_->removeFromParent();
+    task_ = task;
+    if (!task) return;
     task->setPosition(place);
     addChild(task, z);
-    task_ = task;
 }
 
 // Who leaves during a hand stays to be seen.
@@ -436,7 +474,8 @@ void HandFlow::restore(const Restored& scene) {
 
     lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene.plays);
     for (const SeatCards& play : scene.plays) {
-        play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play.seat, play.cards, false);
+        play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play, false);
+        controls_->PlayCards(play.cards);
     }
     opponents_->CreateBkDiPai();
     opponents_->ShowDiPai(scene.landlordCards);
@@ -448,7 +487,7 @@ void HandFlow::restore(const Restored& scene) {
 
 // That of the player before, or of the one before him when he passed.
 HandFlow::Cards HandFlow::playToBeat(const std::vector<SeatCards>& plays) const {
-    for (const int screenSeat : {2, 0}) {
+    for (const int screenSeat : {TableSeats::left, TableSeats::right}) {
         for (const SeatCards& play : plays) {
             if (GetUISeatFromLogic(play.seat) == screenSeat && !play.cards.empty()) return play.cards;
         }

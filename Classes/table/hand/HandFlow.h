@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <vector>
@@ -35,7 +36,8 @@ public:
     };
     struct SeatCards {
         int seat;
-        Cards cards;  // none: the seat passed
+        Cards cards;      // none: the seat passed
+        Cards counted{};  // what a play with wild cards stands for
     };
     struct SeatScore {
         int seat;
@@ -53,17 +55,18 @@ public:
     TableControls& controls() override { return *controls_; }
     void changeheadcallback(bool shown) override { opponents_->ShowAllDipai(shown); }
     void MyEndTrusteeship() override { askAutoPlay(false); }
+    void DrivingTrusteeship() override;
 
     // ---- What the table tells, in the order of a hand ------------------------
 
-    void OnPrepare(int seat);
+    virtual void OnPrepare(int seat, bool showsCards);
     void OnSendCard(const Cards& cards);
     void OnLandlordFound(int landlord, const Cards& landlordCards);
     void OnGameStart(Turn next);
-    void OnPlayCard(int seat, const Cards& cards, Turn next);
+    void OnPlayCard(const SeatCards& play, Turn next);
     void OnPassCard(int seat, bool newTurn, Turn next);
     void OnTrusteeship(int seat, bool started, int current);
-    void OnTimesChange(int times) { controls_->SetBeiShu(times); }
+    virtual void OnTimesChange(int times, int /*factor*/) { controls_->SetBeiShu(times); }
     void OnGameStop(const HandEnd& end);
     void OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice);
 
@@ -85,19 +88,27 @@ public:
 
 protected:
     // Under the controls lies the hand, and under that the opponents' cards.
-    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, int controlsZ);
+    struct Depths {
+        int controls, taskSign;
+    };
+    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Depths depths);
 
     // ---- What the games do each in their own way ------------------------------
 
     virtual void takeEvent() = 0;  // the next one of the queue
-    virtual void dealt() = 0;      // all cards lie; somebody speaks first
+    virtual void dealBegins() {}
+    virtual float pauseBeforeCard(int held) const;  // also before the deal ends
+    virtual void dealt() = 0;                       // all cards lie; somebody speaks first
+    virtual void handStops() {}                     // at once
+    virtual void clearTable() {}                    // a moment later, before the result
+    virtual bool keepsLandlordCards() const;        // in sight, after the first play
     virtual void markPass(int screenSeat) = 0;
     virtual void requestAutoPlay(int seat, bool start) = 0;
     virtual void requestNextHand(int seat) = 0;
     virtual int secondsToPrepare() const = 0;
     virtual int kindsOf(const Cards& cards) const { return classicKinds(cards); }
     // Shows a play; `fromHand` takes an opponent's cards from his hand.
-    virtual void layCards(int seat, const Cards& cards, bool fromHand);
+    virtual void layCards(const SeatCards& play, bool fromHand);
 
     // ---- The queue of events -------------------------------------------------
 
@@ -107,17 +118,22 @@ protected:
     // ---- For the heirs -------------------------------------------------------
 
     void ShowReady(const std::vector<int>& seats);
+    bool isDealing() const;
     void completeDeal();  // before whatever follows it
+    void setLandlord(int seat);
+    bool isLandlord(int seat) const { return seat >= 0 && seat == landlord_; }
+    bool isMe(int seat) const;
     // The clock at a seat; true when it is the player's own.
     bool showClock(Turn turn);
     // In play: clock, buttons and whatever else helps the player decide.
     void turnTo(Turn turn, std::optional<int> autoPlayAfter = {});
-    void CloseEndSummaryLayer();
+    void CloseEndSummaryLayer();  // the next hand doesn't wait for it
     OpponentsCards& opponents() const { return *opponents_; }
 
     void UserExitTable(int seat) override;
 
 private:
+    void awaitNextCard();
     void dealNext();
     void finishDeal();
     void speakAndAct(int seat, const Cards& cards);
@@ -130,7 +146,6 @@ private:
     HandResult resultOf(const HandEnd& end) const;
     void ShowGameEndSummaryLayer(const HandResult& result);
     void showTask(NewTaskInRoomLayer* task, engine::Point place, int z);
-    bool isMe(int seat) const;
     bool isOffline() const;
 
     engine::Ref<OpponentsCards> opponents_;
@@ -139,6 +154,7 @@ private:
     PopupSlot<DouDiZhuGameEndSummaryLayer> summary_;
     engine::Weak<NewTaskInRoomLayer> task_;
 
+    Depths depths_{};
     Cards toDeal_, lastPlay_;
     HandEnd end_;
     int landlord_ = -1;

@@ -26,3 +26,7 @@ PlayAction actionOfPlay(int kinds, std::size_t cardCount);
 // "No bid" to three points; a phrase of the quick chat. Most phrases have no voice.
 void playBidVoice(int points);
 void playPhraseVoice(int phrase);
+
+// What a seat says in the games with calling and robbing.
+enum class EAction { NoCall, Call, NoRob, Rob, Double, NoDouble, Pass, ShowCards, ShowCardsAtStart };
+void PlayGameSoundAction(EAction action);

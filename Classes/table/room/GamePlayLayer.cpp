@@ -16,6 +16,7 @@
 #include "OthersInformationLayer.h"
 #include "Popups.h"
 #include "ServerAnswers.h"
+#include "TableControls.h"
 #include "TableNews.h"
 #include "TipLayer.h"
 #include "engine/Services.h"
@@ -278,9 +279,9 @@ void GamePlayLayer::BackToMainMenu() {
 void GamePlayLayer::onGotoLogin() { post(NOTIFICATION_GOTO_LOGIN); }
 
 void GamePlayLayer::keyBackClicked() {
-    question_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, localized("Return to mainmenu, Are you sure?"),
-                                             this, leaveQuestion),
-                   this, topmost);
+    controls().closeLeaveQuestion();  // these two would take all taps
+    kickOuts_->closeOffer();
+    ask(ConfirmationLayer::create(CFTL_LEAVE_STAY, localized("Return to mainmenu, Are you sure?"), this, leaveQuestion));
 }
 
 void GamePlayLayer::onConfirmationLayerDidOK(void* userData) {

@@ -37,6 +37,9 @@ public:
     // Chips moved: shows what the player with this id has now.
     void UpdateUserScore(std::uint64_t user);
 
+    // A question or a notice, in place of the one that is open.
+    void ask(ModalLayer* question) { question_.show(question, this, topmost); }
+
     // ---- Ways out ------------------------------------------------------------
 
     void onGotoHall() override;  // once the server lets him go; not from a tournament

@@ -15,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int boxZ = 1000;
+constexpr int boxZ = 1002;  // over the result, too
 
 void tell(const std::string& text) { TipLayer::showNotice(text, 5); }
 
@@ -42,7 +42,11 @@ bool KickOuts::init(GamePlayLayer* table) {
 }
 
 void KickOuts::Try2KickOut(const SuserFullInfo& target) {
-    if (target.m_uUserID == 0 || !canKick() || !canBeKicked(target)) return;
+    if (target.m_uUserID == 0) return;
+    if (store().m_MyUserInfo.m_nVipLevel == 0 || store().getMyKickCardCount() < 1) {
+        return offerCards([this] { table_->openMall(GamePlayLayer::Tools); });
+    }
+    if (!isSeated() || !canBeKicked(target)) return;
     waiting_.push_back(target);
     if (isUserPlaying(target.m_uUserID)) {
         tell(localized("System will kick player out of the game when game stop"));
@@ -53,20 +57,16 @@ void KickOuts::Try2KickOut(const SuserFullInfo& target) {
 
 void KickOuts::handIsOver() {
     for (const SuserFullInfo& target : waiting_) {
-        if (!canKick()) return;
+        if (store().getMyKickCardCount() < 1) return offerCards([] { post(NOTIFICATION_OPEN_MALL); });
+        if (!isSeated()) return;
         if (canBeKicked(target) && !isUserPlaying(target.m_uUserID)) ask(target);
     }
 }
 
-bool KickOuts::canKick() {
-    const bool hasRight = store().m_MyUserInfo.m_nVipLevel != 0 && store().getMyKickCardCount() > 0;
-    const bool isSeated = store().m_MyUserInfo.m_nSeatID >= 0;
-    if (!hasRight) {
-        offerVip();
-    } else if (!isSeated) {
-        tell(localized("Seat first"));
-    }
-    return hasRight && isSeated;
+bool KickOuts::isSeated() {
+    if (store().m_MyUserInfo.m_nSeatID >= 0) return true;
+    tell(localized("Seat first"));
+    return false;
 }
 
 bool KickOuts::canBeKicked(const SuserFullInfo& target) {
@@ -77,16 +77,14 @@ bool KickOuts::canBeKicked(const SuserFullInfo& target) {
     return table_->getUIposFromUserID(target.m_uUserID) >= 0;
 }
 
-void KickOuts::offerVip() {
+void KickOuts::offerCards(std::function<void()> toShop) {
     auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
     box->setTitle(localized("Kick out failed"));
     box->setMsg(localized("Kick out without VIP or no enough cards"));
-    box->setOKCallBack([table = table_](auto*) {
-        if (table) table->openMall(GamePlayLayer::Tools);
-    });
+    box->setOKCallBack([toShop = std::move(toShop)](auto*) { toShop(); });
     const Size window = Director::shared().windowSize();
     box->setPosition({window.width / 2, window.height / 2});
-    table_->addChild(box, boxZ);
+    offer_.show(box, table_, boxZ);
 }
 
 void KickOuts::ask(const SuserFullInfo& target) {

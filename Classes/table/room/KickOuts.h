@@ -1,8 +1,11 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <vector>
 
+#include "CDoraMsgBox.h"
+#include "PopupSlot.h"
 #include "SuserFullInfo.h"
 #include "engine/Node.h"
 
@@ -22,11 +25,12 @@ public:
     void Try2KickOut(const SuserFullInfo& target);
     void handIsOver();  // asks for all who were waited for
     void cleanKickOut() { waiting_.clear(); }
+    void closeOffer() { offer_.close(); }
 
 private:
-    bool canKick();  // these two tell the player why not
+    bool isSeated();  // these two tell the player why not
     bool canBeKicked(const SuserFullInfo& target);
-    void offerVip();
+    void offerCards(std::function<void()> toShop);
     void ask(const SuserFullInfo& target);
     void KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked);
     void send(std::uint64_t kicked);
@@ -34,4 +38,5 @@ private:
 
     engine::Weak<GamePlayLayer> table_;
     std::vector<SuserFullInfo> waiting_;
+    PopupSlot<CDoraMsgBox> offer_;
 };

@@ -18,8 +18,9 @@ namespace {
 constexpr int bubbleZ = 1001, phrasesZ = 1000;
 constexpr float restAfterOwnWord = 10;
 
+// -1 when there is none.
 int phraseNumber(const std::string& text) {
-    int number = 0;
+    int number = -1;
     std::from_chars(text.data(), text.data() + text.size(), number);
     return number;
 }

@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "ConfirmationLayer.h"
 #include "CurtainDownMsg.h"
 #include "GamePlayLayer.h"
 #include "Loudspeaker.h"
@@ -39,7 +40,7 @@ void TableNews::observeRewards() {
         this, NOTIFICATION_ONLINE_REWARD_RESPONSE, [this](const auto& reward) {
             if (reward.result() != GameServer::enumResultSuccess) return;
             CurtainDownMsg::showMsg(
-                localized("Congratulations, You get $%llu online rewards", store().m_llOnlineReward));
+                localized("Congratulations, You get $%llu online rewards", reward.reward()));
             store().m_nOnlineRewardState = 0;
             store().m_llOnlineReward = 0;
             table_->UpdateUserScore(reward.userid());
@@ -49,7 +50,7 @@ void TableNews::observeRewards() {
         if (bonus.userid() != store().m_MyUserInfo.m_uUserID || !bonus.has_remainreliefrewardcount()) return;
         const auto text =
             localized("not enough gold system left", bonus.bonuschips(), bonus.remainreliefrewardcount());
-        bonus_.show(ConfirmationLayer::create(CFTL_OK, text, table_), table_, GamePlayLayer::topmost);
+        table_->ask(ConfirmationLayer::create(CFTL_OK, text, table_));
     });
 }
 

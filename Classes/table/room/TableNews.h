@@ -1,7 +1,5 @@
 #pragma once
 
-#include "ConfirmationLayer.h"
-#include "PopupSlot.h"
 #include "engine/Node.h"
 
 class GamePlayLayer;
@@ -19,5 +17,4 @@ private:
     void Time2ShowMsg();
 
     engine::Weak<GamePlayLayer> table_;
-    PopupSlot<ConfirmationLayer> bonus_;
 };

@@ -6,7 +6,9 @@
 // after him at the right (0). -1 is no seat.
 class TableSeats {
 public:
-    static constexpr int count = 3, me = 1;
+    static constexpr int count = 3;
+    static constexpr int right = 0, me = 1, left = 2;
+    static constexpr int opponents[] = {right, left};
 
     // Without a seat of his own the player sees the server's numbers.
     explicit TableSeats(int ownSeat = -1) : shift_(ownSeat < 0 ? 0 : me - ownSeat + count) {}
