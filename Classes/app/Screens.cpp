@@ -6,6 +6,8 @@
 #include "CLanguageManager.h"
 #include "CMainMenuDDZJV.h"
 #include "GamePlayLayerDouDiZhu.h"
+#include "GamePlayLayerLaiZiDouDiZhu.h"
+#include "GamePlayLayerZavaRuDouDiZhu.h"
 #include "GameType.h"
 #include "InformLayerExt.h"
 #include "NotificationNames.h"
@@ -40,8 +42,8 @@ const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
     {NOTIFICATION_GOTO_HALL, upright, makeHall, isOwnGame},
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
-    {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across},
-    {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across},
+    {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across, make<GamePlayLayerZavaRuDouDiZhu>},
+    {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across, make<GamePlayLayerLaiZiDouDiZhu>},
     {NOTIFICATION_GOTO_LOGIN, {}},
     {NOTIFICATION_GOTO_REGISTER, {}},
     {NOTIFICATION_GOTO_BAGGAGE, upright},

@@ -83,6 +83,11 @@ BUTTONS = {
     **each("doudizhu/bn_MainMenu_Settings_s{}.png", GREY, lambda state: round_button(66, "settings", "blue", state)),
     **each("doudizhu/bn_GamePlayDUV_JiPaiQi_s{}.png", GREY, lambda state: round_button(66, "cards", "blue", state)),
     **each("bn_GamePlay_MenuTopRight_s{}.png", PRESSED, lambda state: round_button(66, "menu", "blue", state)),
+    **each(
+        "bn_GamePlay_Side{}.png",
+        {"Chat": "chat", "Xiaolaba": "loudspeaker", "Mall": "cart"},
+        lambda sign: round_button(54, sign, "blue"),
+    ),
     "bn_GamePlay_PurchaseDirect_s01.png": button(88, 54, "购买", "green"),
     "bn_Confirmation_Leave.png": button(198, 74, "确定", "red"),
     "bn_Confirmation_Stay.png": button(198, 74, "取消"),

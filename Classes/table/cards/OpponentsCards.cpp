@@ -4,6 +4,7 @@
 
 #include "CDataManager.h"
 #include "GameType.h"
+#include "TableSeats.h"
 #include "engine/Action.h"
 
 using engine::Point;
@@ -12,10 +13,11 @@ using engine::Sprite;
 namespace {
 
 constexpr int fewCards = 2;
-constexpr std::size_t lineLength = 10;
-constexpr float lineHeight = 46, playedScale = 0.5f, playTime = 0.15f;
+constexpr int lineLength = 10, landlordsShare = 3;
+constexpr int depthOfALine = 2 * rules::Cards::capacity;  // over the line before, and over a shown hand
+constexpr float playedScale = 0.5f, playTime = 0.15f;
+constexpr float aboveShownHand = 26;  // a play of two lines makes room for it
 
-constexpr float landlordScale = 0.54f;
 constexpr std::array<Point, 3> tournamentPlaces{{{480, 450}, {564, 450}, {648, 450}}};
 constexpr std::array<Point, 3> headLine{{{319, 605}, {361, 605}, {403, 605}}};
 constexpr float headLineScale = 0.27f;
@@ -36,9 +38,9 @@ void blink(Sprite& sprite, bool on) {
 
 }  // namespace
 
-bool OpponentsCards::init(const Places& right, const Places& left, const LandlordPlaces& landlordCards) {
+bool OpponentsCards::init(const Places& right, const Places& left, const LandlordCards& landlordCards) {
     if (!Layer::init()) return false;
-    landlordPlaces_ = inTournament() ? tournamentPlaces : landlordCards;
+    landlordLook_ = inTournament() ? LandlordCards{tournamentPlaces} : landlordCards;
     seat(right_, right);
     seat(left_, left);
     return true;
@@ -60,54 +62,82 @@ void OpponentsCards::seat(Opponent& opponent, const Places& places) {
 }
 
 OpponentsCards::Opponent* OpponentsCards::at(int seat) {
-    if (seat == 0) return &right_;
-    return seat == 2 ? &left_ : nullptr;
+    if (seat == TableSeats::right) return &right_;
+    return seat == TableSeats::left ? &left_ : nullptr;
 }
 
 // ---- How many they hold
 
-void OpponentsCards::hold(Opponent& opponent, int cards, bool warn) {
-    opponent.held = std::max(cards, 0);
-    opponent.plate->setVisible(opponent.held > 0);
-    opponent.count->setVisible(opponent.held > 0);
-    opponent.count->SetNum(opponent.held, ENumImgCorlor::DeepBlue, "", NumToTheRight);
-    blink(*opponent.warning, warn && opponent.held > 0 && opponent.held <= fewCards);
+int OpponentsCards::GetRestCardNo(int seat) const {
+    if (seat == TableSeats::right) return right_.held;
+    return seat == TableSeats::left ? left_.held : 0;
 }
 
-void OpponentsCards::PushABkCard(int seat) {
-    if (auto* opponent = at(seat)) hold(*opponent, opponent->held + 1, false);
+void OpponentsCards::SetCardNo(int seat, int cards, bool warn) {
+    auto* opponent = at(seat);
+    if (!opponent) return;
+    opponent->held = std::max(cards, 0);
+    const bool counted = opponent->held > 0 && !GetHadMingPai(seat);
+    opponent->plate->setVisible(counted);
+    opponent->count->setVisible(counted);
+    opponent->count->SetNum(opponent->held, ENumImgCorlor::DeepBlue, "", NumToTheRight);
+    blink(*opponent->warning, warn && counted && opponent->held <= fewCards);
+    ReMoveCard(seat);
 }
+
+void OpponentsCards::PushABkCard(int seat) { SetCardNo(seat, GetRestCardNo(seat) + 1, false); }
 
 void OpponentsCards::OtherUserGetDiPai(int seat) {
-    if (auto* opponent = at(seat)) hold(*opponent, opponent->held + 3, false);
+    SetCardNo(seat, GetRestCardNo(seat) + landlordsShare, false);
+}
+
+void OpponentsCards::takeFromHand(int seat, const Cards& cards) {
+    SetCardNo(seat, GetRestCardNo(seat) - static_cast<int>(cards.size()), true);
 }
 
 void OpponentsCards::ClearBkCard() {
-    hold(right_, 0, false);
-    hold(left_, 0, false);
+    for (const int seat : TableSeats::opponents) SetCardNo(seat, 0, false);
 }
 
 // ---- What they played
 
+Faces OpponentsCards::plain(const Cards& cards) {
+    Faces faces;
+    for (const int card : cards) faces.push_back({card});
+    return faces;
+}
+
 void OpponentsCards::UserPlayCard(int seat, const Cards& cards, bool landlord, bool pop) {
+    const auto* opponent = at(seat);
+    if (!opponent) return;
+    if (pop) takeFromHand(seat, cards);
+    layRow(seat, plain(cards),
+           {.landlord = landlord, .fromHand = pop, .mirrored = opponent->places.mirrored});
+}
+
+void OpponentsCards::layRow(int seat, const Faces& faces, Laying how) {
     auto* opponent = at(seat);
     if (!opponent) return;
     ClearOutCard(seat);
-    if (pop) hold(*opponent, opponent->held - static_cast<int>(cards.size()), true);
 
-    const auto& [count, plate, played, step] = opponent->places;
-    for (std::size_t i = 0; i < cards.size(); ++i) {
-        // Each line is read from left to right, also where the row grows to the left.
-        const std::size_t line = i / lineLength, column = i % lineLength;
-        const std::size_t last = std::min(cards.size() - line * lineLength, lineLength) - 1;
-        const Point place = played + Point{step * static_cast<float>(step < 0 ? last - column : column),
-                                           -lineHeight * static_cast<float>(line)};
-        auto* card = CMyCard::create(cards[i]);
-        card->SetBeDiZhuCard(landlord);
+    const Places& places = opponent->places;
+    const int count = static_cast<int>(faces.size());
+    const int direction = places.step < 0 ? -1 : 1;
+    const float lift = count > lineLength && GetHadMingPai(seat) ? aboveShownHand : 0;
+    for (int i = 0; i < count; ++i) {
+        // Unless mirrored, each line is read from left to right, also where the row grows to the left.
+        const int line = i / lineLength, column = i % lineLength;
+        const int last = std::min(count - line * lineLength, lineLength) - 1;
+        const int steps = direction < 0 && !how.mirrored ? last - column : column;
+        const Point place = places.played + Point{places.step * static_cast<float>(steps),
+                                                  lift - places.lineHeight * static_cast<float>(line)};
+        auto* card = CMyCard::create(faces[i].card);
+        if (faces[i].wild) card->SetBeLaiZiCard(CMyCard::signsInPlay);
+        card->SetBeDiZhuCard(how.landlord);
         card->setScale(playedScale);
-        card->setPosition(pop ? plate : place);
-        if (pop) card->runAction(engine::easeOut(engine::moveTo(playTime, place)));
-        addChild(card);
+        card->setPosition(how.fromHand ? places.plate : place);
+        if (how.fromHand) card->runAction(engine::easeOut(engine::moveTo(playTime, place)));
+        addChild(card, depthInRow(direction * steps) + (line + 1) * depthOfALine);
         opponent->played.push_back(card);
     }
 }
@@ -120,18 +150,17 @@ void OpponentsCards::ClearOutCard(int seat) {
 }
 
 void OpponentsCards::ClearOutCard() {
-    ClearOutCard(0);
-    ClearOutCard(2);
+    for (const int seat : TableSeats::opponents) ClearOutCard(seat);
 }
 
 // ---- The landlord's cards
 
 void OpponentsCards::CreateBkDiPai() {
     DeleteDiPai();
-    for (const Point place : landlordPlaces_) {
+    for (const Point place : landlordLook_.places) {
         auto* card = CMyCard::create();
         card->setPosition(place);
-        card->setScale(landlordScale);
+        card->setScale(landlordLook_.scale);
         addChild(card);
         landlordCards_.push_back(card);
     }
@@ -141,7 +170,10 @@ void OpponentsCards::ShowDiPai(const Cards& cards) {
     if (landlordCards_.empty()) CreateBkDiPai();
     const std::size_t count = std::min(cards.size(), landlordCards_.size());
     if (!inTournament()) {
-        for (std::size_t i = 0; i < count; ++i) landlordCards_[i]->SetICard(cards[i]);
+        for (std::size_t i = 0; i < count; ++i) {
+            landlordCards_[i]->SetICard(cards[i]);
+            if (landlordLook_.small) landlordCards_[i]->ChangeToSmallShowedCard(false);
+        }
         return;
     }
     for (std::size_t i = 0; i < count; ++i) {

@@ -5,6 +5,7 @@
 
 #include "CImgNum.h"
 #include "CMyCard.h"
+#include "CardFace.h"
 #include "engine/Layer.h"
 
 // What the player sees of the two opponents' cards: how many each holds, with a
@@ -18,8 +19,10 @@ public:
     // Cards come in: one for each step of the deal, three for the landlord.
     void PushABkCard(int seat);
     void OtherUserGetDiPai(int seat);
-    int GetRestCardNo(int seat) const { return seat == 0 ? right_.held : seat == 2 ? left_.held : 0; }
-    void ClearBkCard();  // before a new deal
+    int GetRestCardNo(int seat) const;
+    virtual void ClearBkCard();  // before a new deal
+    // Who shows his hand needs no count.
+    virtual bool GetHadMingPai(int /*seat*/) const { return false; }
 
     // Lays a play face up before the seat, in place of its last one. `pop` takes
     // as many cards from the hand.
@@ -40,9 +43,29 @@ protected:
     struct Places {
         engine::Point count, plate, played;
         float step = 0;
+        float lineHeight = 46;
+        bool mirrored = false;  // a play begins at his side also when the row runs to the left
     };
-    using LandlordPlaces = std::array<engine::Point, 3>;
-    bool init(const Places& right, const Places& left, const LandlordPlaces& landlordCards);
+    struct LandlordCards {
+        std::array<engine::Point, 3> places;
+        float scale = 0.54f;
+        bool small = false;  // once they are turned up, in the form of the head line
+    };
+    bool init(const Places& right, const Places& left, const LandlordCards& landlordCards);
+
+    void SetCardNo(int seat, int cards, bool warn);
+    virtual void ReMoveCard(int /*seat*/) {}  // an opponent's hand has changed
+    virtual void takeFromHand(int seat, const Cards& cards);
+
+    struct Laying {
+        bool landlord = false;
+        bool fromHand = false;  // the cards fly in from there
+        bool mirrored = false;
+    };
+    void layRow(int seat, const Faces& faces, Laying how);
+    static Faces plain(const Cards& cards);
+    // Each card lies over the one at its left.
+    static int depthInRow(int stepsToTheRight) { return rules::Cards::capacity + stepsToTheRight; }
 
 private:
     struct Opponent {
@@ -54,9 +77,8 @@ private:
     };
     Opponent* at(int seat);
     void seat(Opponent& opponent, const Places& places);
-    void hold(Opponent& opponent, int cards, bool warn);
 
     Opponent right_, left_;
-    LandlordPlaces landlordPlaces_;
+    LandlordCards landlordLook_;
     std::vector<engine::Ref<CMyCard>> landlordCards_;
 };

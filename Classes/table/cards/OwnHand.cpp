@@ -101,7 +101,8 @@ void OwnHand::ReDrawCard(const Cards& cards) {
     ClearMyCard();
     for (const int card : cards) insert(card, hand_.size());
     for (const auto& card : hand_) {
-        const auto old = std::ranges::find(before, card->GetICard(), [](const auto& one) { return one->GetICard(); });
+        const auto old =
+            std::ranges::find(before, card->GetICard(), [](const auto& one) { return one->GetICard(); });
         if (old != before.end()) card->setPosition((*old)->position());
     }
     ReMoveCard(closeUpTime);

@@ -46,7 +46,8 @@ GamePlayLayerDouDiZhu* GamePlayLayerDouDiZhu::create() { return make<GamePlayLay
 
 bool GamePlayLayerDouDiZhu::init() {
     bids_ = GamePlayUIComponLayerDUV::create();
-    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, {controlsZ, taskSignZ}))
+    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_,
+                        {controlsZ, taskSignZ}))
         return false;
     if (!store().m_bOfflineMode) ShowReady(listOf(tableRules().seatprepared()));
     observeHand<ClassicGame>(this);
@@ -59,7 +60,9 @@ bool GamePlayLayerDouDiZhu::init() {
 
 void GamePlayLayerDouDiZhu::takeEvent() { NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleDUVGameMsg(); }
 void GamePlayLayerDouDiZhu::dropEvents() { NetworkMsgReceiver::sharedNetworkMsgReceiver().ClearDUVMsgPool(); }
-void GamePlayLayerDouDiZhu::markPass(int screenSeat) { bids_->ShowHogLandtimes(screenSeat, GamePlayUIComponLayerDUV::passed); }
+void GamePlayLayerDouDiZhu::markPass(int screenSeat) {
+    bids_->ShowHogLandtimes(screenSeat, GamePlayUIComponLayerDUV::passed);
+}
 int GamePlayLayerDouDiZhu::secondsToPrepare() const { return tableRules().preparetimeout(); }
 
 void GamePlayLayerDouDiZhu::requestAutoPlay(int seat, bool start) { sender().IsTrusteeship(seat, start); }

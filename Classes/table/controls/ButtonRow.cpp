@@ -11,13 +11,15 @@ constexpr std::array<const char*, 2> grounds{"doudizhu/bn_GamePlay_OperationDUV_
                                              "doudizhu/bn_GamePlay_Start_DUV_"};
 }  // namespace
 
-CMenuItemCombineButton* ButtonRow::make(Look look, std::string_view caption, std::function<void()> tapped) {
+CMenuItemCombineButton* ButtonRow::make(Look look, std::string_view caption, std::function<void()> tapped,
+                                        Pressed pressed) {
     const std::string ground = grounds[look];
     auto* button = CMenuItemCombineButton::create(ground + "s01.png", ground + "s01.png", ground + "s03.png",
                                                   [tapped = std::move(tapped)](auto*) { tapped(); });
     const std::string text =
         std::string(caption) + CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
-    button->addStatusImg(text + "_s01.png", text + "_s01.png", text + "_s03.png");
+    button->addStatusImg(text + "_s01.png", text + (pressed == SameCaption ? "_s01.png" : "_s02.png"),
+                         text + "_s03.png");
     return button;
 }
 

@@ -21,7 +21,9 @@ public:
     };
 
     // One button with a caption, for those that stand alone.
-    static CMenuItemCombineButton* make(Look look, std::string_view caption, std::function<void()> tapped);
+    enum Pressed { SameCaption, OwnPressedCaption };
+    static CMenuItemCombineButton* make(Look look, std::string_view caption, std::function<void()> tapped,
+                                        Pressed pressed = SameCaption);
 
     // Builds them, hidden, into a menu.
     void build(engine::Menu& menu, std::initializer_list<Button> buttons);

@@ -52,7 +52,8 @@ constexpr ScoreTexts tournamentScoreTexts{
     {"", white, "Arial Bold", 19, scoreBox, {696, 562}},
 };
 
-constexpr int clockZ = 100, offlineZ = 102, roleZ = 500, offerZ = 9999, questionZ = std::numeric_limits<int>::max();
+constexpr int clockZ = 100, offlineZ = 102, roleZ = 500, offerZ = 9999,
+              questionZ = std::numeric_limits<int>::max();
 
 constexpr int waitingDots = 3;
 
@@ -145,9 +146,9 @@ void TableControls::buildSigns() {
     }
     noCard_ = addHidden("doudizhu/img_GamePlay_NoCardCanOut_DUV.png", {568, 101});
     for (int seat = 0; seat < TableSeats::count; ++seat) {
-        bubbles_[seat] =
-            addHidden(seat == TableSeats::right ? "doudizhu/img_GamePlay_tip0_bg.png" : "doudizhu/img_GamePlay_tip1_bg.png",
-                      bubblePlaces[seat]);
+        bubbles_[seat] = addHidden(seat == TableSeats::right ? "doudizhu/img_GamePlay_tip0_bg.png"
+                                                             : "doudizhu/img_GamePlay_tip1_bg.png",
+                                   bubblePlaces[seat]);
         offline_[seat] = addHidden("img_GamePlay_OffLine_DUV.png", offlinePlaces[seat]);
         offline_[seat]->setZ(offlineZ);
         if (seat == TableSeats::me) continue;

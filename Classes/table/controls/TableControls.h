@@ -117,6 +117,7 @@ protected:
     void addButtons(ButtonRow& row, std::initializer_list<ButtonRow::Button> buttons) {
         row.build(*buttons_, buttons);
     }
+    void addButton(engine::MenuItem* button) { buttons_->add(button); }
     engine::Sprite* addHidden(std::string_view picture, engine::Point place);
     // What a seat just did. There is one such picture at a time.
     void showAction(int seat, std::string_view picture);

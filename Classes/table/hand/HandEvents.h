@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "Cards.h"
+#include "CardFace.h"
 #include "HandFlow.h"
 #include "NetworkMsgData.h"
 #include "ServerAnswers.h"
@@ -28,11 +28,6 @@ std::vector<int> listOf(const Numbers& numbers) {
 }
 
 inline constexpr int mostCards = rules::Cards::capacity;
-
-constexpr bool isCard(int code) {
-    if (code == rules::smallJoker || code == rules::bigJoker) return true;
-    return code > 0 && code < 0x40 && code % 16 >= 1 && code % 16 <= rules::king;
-}
 
 // Zeros among cards stand for none.
 template <class Numbers>
@@ -77,8 +72,10 @@ std::vector<HandFlow::SeatCards> cardsBySeat(const Pairs& pairs) {
 
 template <class GameStop>
 HandFlow::HandEnd handEnd(const GameStop& stop) {
-    HandFlow::HandEnd end{
-        .left = cardsBySeat(stop.gamestopcard()), .bombs = stop.bombcount(), .rockets = stop.misslecount(), .springs = stop.springcount()};
+    HandFlow::HandEnd end{.left = cardsBySeat(stop.gamestopcard()),
+                          .bombs = stop.bombcount(),
+                          .rockets = stop.misslecount(),
+                          .springs = stop.springcount()};
     for (const auto& score : stop.gamestopscore()) end.scores.push_back({score.seatid(), score.scorewin()});
     if constexpr (requires { stop.qiangdizhucount(); }) {
         end.raises = {stop.qiangdizhucount(), stop.mingpaicount(), stop.doublecount()};
@@ -94,7 +91,7 @@ HandFlow::Restored restoredHand(const Scene& scene) {
                             .cards = cardsOf(scene.mycards()),
                             .cardCounts = listOf(scene.othercardscount()),
                             .landlordCards = cardsOf(scene.dizhucards()),
-.plays = cardsBySeat(scene.playedcards()),
+                            .plays = cardsBySeat(scene.playedcards()),
                             .newTurn = scene.newturn(),
                             .times = scene.currenttimes()};
     if (scene.has_dizhuseat() && scene.dizhuseat() >= 0) hand.landlord = scene.dizhuseat();
@@ -105,13 +102,14 @@ HandFlow::Restored restoredHand(const Scene& scene) {
 
 template <class Game>
 void observeHand(HandFlow* table) {
-    listen<typename Game::Prepare>(table, Game::prepare,
-                                   [=](const auto& ready) {
- bool showsCards = false;
- if constexpr (requires { ready.visiblecard(); }) showsCards = ready.visiblecard();
- table->OnPrepare(ready.seatid(), showsCards); });
+    listen<typename Game::Prepare>(table, Game::prepare, [=](const auto& ready) {
+        bool showsCards = false;
+        if constexpr (requires { ready.visiblecard(); }) showsCards = ready.visiblecard();
+        table->OnPrepare(ready.seatid(), showsCards);
+    });
     listen<typename Game::PlayCard>(table, Game::playCard, [=](const auto& play) {
-        if (const auto laid = seatCards(play)) table->OnPlayCard(*laid, {play.currentuser(), play.lefttime()});
+        if (const auto laid = seatCards(play))
+            table->OnPlayCard(*laid, {play.currentuser(), play.lefttime()});
     });
     listen<typename Game::PassCard>(table, Game::passCard, [=](const auto& pass) {
         table->OnPassCard(pass.seatid(), pass.newturn(), {pass.currentuser(), pass.lefttime()});
@@ -119,11 +117,11 @@ void observeHand(HandFlow* table) {
     listen<typename Game::Trusteeship>(table, Game::trusteeship, [=](const auto& change) {
         table->OnTrusteeship(change.seatid(), change.starttrusteeship(), change.currentuser());
     });
-    listen<typename Game::TimesChanged>(table, Game::timesChanged,
-                                        [=](const auto& change) {
- int factor = 1;
- if constexpr (requires { change.changedtimes(); }) factor = change.changedtimes();
- table->OnTimesChange(change.newtimes(), factor); });
+    listen<typename Game::TimesChanged>(table, Game::timesChanged, [=](const auto& change) {
+        int factor = 1;
+        if constexpr (requires { change.changedtimes(); }) factor = change.changedtimes();
+        table->OnTimesChange(change.newtimes(), factor);
+    });
     listen<typename Game::GameStop>(table, Game::gameStop,
                                     [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
     listen<GameServer::UserGetATaskNotify>(table, Game::task,

@@ -42,7 +42,8 @@ bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* con
 
     updateTableInfo();
     if (isOffline()) {
-        for (const int seat : TableSeats::opponents) avatar(seat)->setVisible(false);  // they come when the player is ready
+        for (const int seat : TableSeats::opponents)
+            avatar(seat)->setVisible(false);  // they come when the player is ready
         showTask(NewTaskInRoomLayer::createOffline(), offlineSignAt, keep);
     }
     controls_->ShowWaitOtherUser(!isOffline());

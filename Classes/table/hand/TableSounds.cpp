@@ -119,9 +119,9 @@ void PlayGameSoundAction(EAction action) {
     constexpr struct {
         EAction action;
         std::string_view voice;
-    } voices[] = {{NoCall, "doudizhuvoice/v_no_call.mp3"}, {Call, "doudizhuvoice/v_call_lord.mp3"},
-                  {NoRob, "doudizhuvoice/v_no_rob.mp3"}, {Rob, "doudizhuvoice/v_rob.mp3"},
-                  {Double, "doudizhuvoice/v_double.mp3"}, {NoDouble, "doudizhuvoice/v_no_double.mp3"},
+    } voices[] = {{NoCall, "doudizhuvoice/v_no_call.mp3"},      {Call, "doudizhuvoice/v_call_lord.mp3"},
+                  {NoRob, "doudizhuvoice/v_no_rob.mp3"},        {Rob, "doudizhuvoice/v_rob.mp3"},
+                  {Double, "doudizhuvoice/v_double.mp3"},       {NoDouble, "doudizhuvoice/v_no_double.mp3"},
                   {ShowCards, "doudizhuvoice/v_show_cards.mp3"}};
     for (const auto& row : voices) {
         if (row.action == action) playSound(row.voice);

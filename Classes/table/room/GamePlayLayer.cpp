@@ -16,6 +16,7 @@
 #include "OthersInformationLayer.h"
 #include "Popups.h"
 #include "ServerAnswers.h"
+#include "SideButtons.h"
 #include "TableControls.h"
 #include "TableNews.h"
 #include "TipLayer.h"
@@ -82,6 +83,8 @@ void GamePlayLayer::build() {
     if (!store().m_bOfflineMode && popchipsdlg::create()) {
         addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::display(); })}), purchaseZ);
     }
+
+    if (store().m_nGameType == GAME_TOURNAMENT_LAIZI) addChild(SideButtons::create(this));
 
     actions_ = CGameActionController::create();
     addChild(actions_, topmost);
@@ -281,7 +284,8 @@ void GamePlayLayer::onGotoLogin() { post(NOTIFICATION_GOTO_LOGIN); }
 void GamePlayLayer::keyBackClicked() {
     controls().closeLeaveQuestion();  // these two would take all taps
     kickOuts_->closeOffer();
-    ask(ConfirmationLayer::create(CFTL_LEAVE_STAY, localized("Return to mainmenu, Are you sure?"), this, leaveQuestion));
+    ask(ConfirmationLayer::create(CFTL_LEAVE_STAY, localized("Return to mainmenu, Are you sure?"), this,
+                                  leaveQuestion));
 }
 
 void GamePlayLayer::onConfirmationLayerDidOK(void* userData) {
