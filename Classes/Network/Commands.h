@@ -90,6 +90,7 @@ enum Number : int {
     SIGN_IN_STATUS = 20175,
     SIGN_IN = 20177,
     SIGN_IN_BOX = 20179,
+    START_OLD_WHEEL = 20078,
     WHEEL = 20191,        // the answer has this number too
     START_WHEEL = 20192,  // and so on
     RANKS = 20193,

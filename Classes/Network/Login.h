@@ -7,8 +7,8 @@ class LoginResponse;
 }
 
 // How the player logs in on the game server, whichever screen asks for it. The
-// answer comes as NOTIFICATION_GAMESERVER_LOGIN_RESPONSE; the screen that hears
-// it remembers the login.
+// answer comes as NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, and a good login is
+// remembered whichever screen shows by then.
 namespace login {
 
 void withAccount(const std::string& account, const std::string& password);
@@ -17,7 +17,7 @@ void withAccount(const std::string& account, const std::string& password);
 void asGuest();
 
 // Keeps the login that has just succeeded for the next start, the password
-// encrypted.
+// encrypted. Its answer sees to that; no screen has to.
 void remember(const GameServer::LoginResponse& answer);
 
 }  // namespace login

@@ -1,5 +1,6 @@
 #include "Answers.h"
 #include "CLanguageManager.h"
+#include "Login.h"
 #include "NetworkClient.h"
 #include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
@@ -20,14 +21,16 @@ void takeGameServer(const PB::ClientLoginServerResponseGameServer& answer) {
 void gameServerIsUp() {
     store().m_bGameServerConnected = true;
     post(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
+    store().m_bButtonWaits = false;
 }
 
 void gameServerIsDown() {
     store().m_bGameServerConnected = false;
-    store().m_bLoggedIn = false;
+    store().m_bLoggedIn = store().m_bLoginUnanswered = false;
     store().UpdateMyTableUserInfo(true);
     const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
+    store().m_bButtonWaits = false;
 }
 
 PB::EnumLanguageType language() {
@@ -51,11 +54,41 @@ void askForNews() {
     sender().GetWheel();
 }
 
+void takeGames(const GameServer::LoginResponse& answer) {
+    auto& games = store().answers->m_vecGameInfo;
+    games.clear();
+    for (const auto& game : answer.gameinfo()) games.push_back({game.gametype(), game.gametypestatus()});
+    for (const auto& game : answer.newgameinfo()) games.push_back({game.gametype(), game.gametypestatus()});
+
+    auto& rooms = store().m_mapTournamentRoom;
+    rooms.clear();
+    for (const auto& room : answer.tournamentroomstatus()) {
+        rooms.emplace(static_cast<int>(rooms.size()),
+                      DUVTournamentGameRoomInfo{.m_nGameType = room.gametype(),
+                                                .m_nTournamentGameType = room.tournamentgametype(),
+                                                .m_nRoomID = room.tournamentroomid(),
+                                                .m_nPlayerCount = room.currentplayercount(),
+                                                .m_bRegistered = room.inthistournamentroom()});
+    }
+}
+
+void takePlayer(const GameServer::LoginResponse& answer) {
+    // What the answer doesn't tell must not stay the last player's.
+    if (me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid())) me() = {};
+    store().InitMyUserInfo(answer);
+    if (!answer.has_baggageinfo()) return;
+    me().takeBackpack(answer.baggageinfo());
+    me().m_nSpeakerCount = answer.baggageinfo().speakercount();
+}
+
 void takeLogin(const GameServer::LoginResponse& answer) {
+    const bool wasAsked = std::exchange(store().m_bLoginUnanswered, false);
     if (answer.result() == 0) {
+        if (wasAsked) login::remember(answer);
         store().answers->m_LoginResponse = answer;
         store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
-        store().InitMyUserInfo(answer);
+        takePlayer(answer);
+        takeGames(answer);
         store().m_bLoggedIn = true;
         store().m_SignIn.isFirstLoginToday = answer.isfirstlogintoday() == 1;
         store().m_nRankRewardCount = answer.rankrewardavailablecount();

@@ -1,5 +1,7 @@
 #include "NetworkMsgReceiver.h"
 
+#include <algorithm>
+#include <iterator>
 #include <stdexcept>
 
 #include "Answers.h"
@@ -8,6 +10,47 @@
 #include "Commands.h"
 #include "GameType.h"
 #include "packet.pb.h"
+
+namespace {
+
+constexpr std::size_t mostWaiting = 256;
+
+// Rooms, tables and hands; not what the player has won at one.
+bool isAboutATable(int number) {
+    using namespace command;
+    constexpr int numbers[] = {TABLE_LIST_ANSWER,
+                               answerTo(ENTER_GAME),
+                               answerTo(ENTER_TABLE),
+                               answerTo(LEAVE_TABLE),
+                               answerTo(ENTER_SEAT),
+                               answerTo(LEAVE_SEAT),
+                               ENTER_SEAT_BC,
+                               LEAVE_SEAT_BC,
+                               answerTo(QUICK_START),
+                               QUICK_START_AGAIN,
+                               answerTo(CHANGE_TABLE),
+                               answerTo(RETURN_TO_GAME),
+                               GAME_LOGIC,
+                               answerTo(MODIFY_TAKE_IN),
+                               MODIFY_TAKE_IN_BC,
+                               TABLE_CHAT,
+                               REWARD_POOL,
+                               answerTo(KICK_USER),
+                               answerTo(TRY_KICK_USER),
+                               USER_OFFLINE,
+                               ACTION_BLOCKED,
+                               TASK_TO_DO,
+                               TASK_FINISHED};
+    return std::ranges::count(numbers, number) > 0;
+}
+
+bool isForEverybody(const PB::Packet& packet) {
+    const int number = packet.command();
+    return number == command::LOUDSPEAKER || number == command::LOUDSPEAKER_EVENT ||
+           number == command::BROADCAST;
+}
+
+}  // namespace
 
 NetworkMsgReceiver& NetworkMsgReceiver::sharedNetworkMsgReceiver() {
     static NetworkMsgReceiver receiver;
@@ -50,7 +93,26 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
         const std::lock_guard lock(mutex_);
         packets.swap(queue_);
     }
-    for (const PB::Packet& packet : packets) OnMessage(packet);
+    if (!store().m_bOfflineMode) {
+        packets.insert(packets.begin(), std::move_iterator(waiting_.begin()),
+                       std::move_iterator(waiting_.end()));
+        waiting_.clear();
+    }
+    for (PB::Packet& packet : packets) {
+        if (packet.command() == command::GAME_SERVER_DOWN) waiting_.clear();
+        if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
+            keepForLater(std::move(packet));
+        } else {
+            OnMessage(packet);
+        }
+    }
+}
+
+void NetworkMsgReceiver::keepForLater(PB::Packet packet) {
+    if (!rows_.contains(packet.command()) || isAboutATable(packet.command())) return;
+    // An evening of the loudspeaker must not leave a payment without room.
+    if (waiting_.size() == mostWaiting) std::erase_if(waiting_, isForEverybody);
+    if (waiting_.size() < mostWaiting) waiting_.push_back(std::move(packet));
 }
 
 void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) {

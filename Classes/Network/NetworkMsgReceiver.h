@@ -18,6 +18,9 @@ public:
     static NetworkMsgReceiver& sharedNetworkMsgReceiver();
 
     // Messages wait here, from any thread, until the main thread takes them all.
+    // While the player is at the offline table, the game server is not heard: what it
+    // says about tables is dropped, and the rest waits for him as long as the
+    // connection lasts.
     void PushRecvPacketQueue(PB::Packet packet);
     void PopRecvPacketQueue();
     // Deals with a message at once.
@@ -42,6 +45,7 @@ public:
         addRow(command, [action](const std::string& body) {
             if (const auto message = readAs<Message>(body)) action(*message);
         });
+        bodies_[command] = &Message::default_instance();
     }
     // The same for a message without a body.
     void handle(int command, std::function<void()> action) {
@@ -51,6 +55,9 @@ public:
     using HostAction = std::function<void(const std::string& value1, const std::string& value2)>;
     void handleHostResult(const std::string& key, HostAction action) { hostRows_[key] = std::move(action); }
 
+    // An empty message of the kind that each command carries.
+    const std::map<int, const google::protobuf::MessageLite*>& bodies() const { return bodies_; }
+
     // The name of a friend, empty for anybody else; the friend list fills it in.
     std::function<std::string(std::uint64_t user)> friendName = [](std::uint64_t) { return std::string(); };
 
@@ -59,11 +66,14 @@ private:
     // A command has one row: a second one is a mistake, and throws.
     void addRow(int command, std::function<void(const std::string& body)> row);
     ~NetworkMsgReceiver();
+    void keepForLater(PB::Packet packet);
     void takeGameEvent(int code, const std::string& body);
 
     std::mutex mutex_;
     std::vector<PB::Packet> queue_;
+    std::vector<PB::Packet> waiting_;  // for the end of offline play
     std::map<int, std::function<void(const std::string& body)>> rows_;
+    std::map<int, const google::protobuf::MessageLite*> bodies_;
     std::map<std::string, HostAction> hostRows_;
     GameEvents classic_, robbing_, wildCard_;
 };

@@ -55,6 +55,7 @@ void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::strin
     request.set_version(store().m_strMallVersion);
     request.set_deviceid(store().m_strPhoneNoAndProvider);
     request.set_signature(fasthash64(account + password, seed()));
+    store().m_bLoginUnanswered = GetStatus() && !store().m_bOfflineMode;  // else nobody hears it
     send(command::LOGIN, request);
 }
 

@@ -116,6 +116,7 @@ public:
     void SignInGetRewardRequest(std::uint64_t user, int box);
     void GetWheel();
     void StartRouletteWheelNew(std::uint64_t user, int gameCode);
+    void StartRouletteWheel(std::uint64_t user, int gameCode);  // of older servers
     void QueryRank(std::uint64_t user);
     void GetRankReward(std::uint64_t user, int type);
 

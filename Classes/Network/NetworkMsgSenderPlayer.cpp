@@ -18,6 +18,13 @@ Request about(std::uint64_t user) {
     return request;
 }
 
+StartRouletteRequest spin(std::uint64_t user, int gameCode) {
+    auto request = about<StartRouletteRequest>(user);
+    request.set_costchips(0);
+    request.set_gamecode(gameCode);
+    return request;
+}
+
 }  // namespace
 
 // ---- Players --------------------------------------------------------------
@@ -200,10 +207,11 @@ void NetworkMsgSender::SignInGetRewardRequest(std::uint64_t user, int box) {
 void NetworkMsgSender::GetWheel() { send(command::WHEEL); }
 
 void NetworkMsgSender::StartRouletteWheelNew(std::uint64_t user, int gameCode) {
-    auto request = about<StartRouletteRequest>(user);
-    request.set_costchips(0);
-    request.set_gamecode(gameCode);
-    send(command::START_WHEEL, request);
+    send(command::START_WHEEL, spin(user, gameCode));
+}
+
+void NetworkMsgSender::StartRouletteWheel(std::uint64_t user, int gameCode) {
+    send(command::START_OLD_WHEEL, spin(user, gameCode));
 }
 
 void NetworkMsgSender::QueryRank(std::uint64_t user) {

@@ -58,12 +58,7 @@ void takeGift(const BuyGiftResponse& answer) {
 
 void takeBackpack(const QueryUserBaggageInfoResponse& answer) {
     if (answer.result() != 0) return;
-    const BaggageInfo& backpack = answer.baggageinfo();
-    me().m_nCoupon = static_cast<int>(backpack.couponcount());
-    me().m_llCofferChips = backpack.cofferchips();
-    me().m_nNoteCardDeviceLeftDays = backpack.notecarddevicelefteffectivedays();
-    me().m_nSignCardCount = backpack.signcardcount();
-    me().m_nCanSaiQuanCount = backpack.cansaiquancount();
+    me().takeBackpack(answer.baggageinfo());
     post(NOTIFICATION_INFO_BAGGAGE);
 }
 

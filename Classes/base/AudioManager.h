@@ -14,6 +14,7 @@ public:
 
     // `complete` tells that the name stands as it is, not below "doudizhuJV/".
     void playEffect(std::string_view name, bool loop = false, bool complete = false);
+    void stopAllEffects();
 
     // Off while the player is elsewhere and for a moment after he came back: no
     // voice speaks at the table then.
@@ -22,4 +23,6 @@ public:
     // From 0 to 1.
     void setBackgroundMusicVolume(float volume);
     void setEffectsVolume(float volume);
+    float getBackgroundMusicVolume() const;
+    float getEffectsVolume() const;
 };

@@ -26,6 +26,7 @@ public:
     std::string getProvider() const { return getStringByKey("Provider"); }       // "01", "02", "03" or empty
     std::string getPhoneNoAndProvider() const { return getStringByKey("PNP"); }  // who a guest is
     std::string GetMACAddresses() const { return getStringByKey("macAddress"); }
+    std::string myGetUniId() const { return getStringByKey("UniId"); }
     std::string getIMEI() const { return getStringByKey("IMEI"); }
     std::string getDistriChannelID() const { return getStringByKey("districhannelid"); }
     std::string getDistriChannelIDNew() const { return getStringByKey("districhannelidnew"); }
@@ -49,6 +50,8 @@ public:
         getStringByKey3("sendsms", number, text);
     }
     void myCallAlixpay(const std::string& order) const { getStringByKey2("alixpay", order); }
+    void myCallwiipay(const std::string& order) const { getStringByKey2("wiipay", order); }
+    void OperUrlByJunCardPay(const std::string& url) const { getStringByKey2("openurlbyjuncardpay", url); }
     // Answers the card data enciphered with the key.
     std::string myCallshenzhoufu(const std::string& card, const std::string& key) const {
         return getStringByKey3("shenzhoufu", card, key);

@@ -72,6 +72,8 @@ inline constexpr std::string_view SERVICE_PORTRAIT_UPLOAD = "service.portrait_up
 // Another app of the maker starts with this login when the player has none.
 inline constexpr std::string_view LAUNCH_ACCOUNT = "service.launch_account";
 inline constexpr std::string_view LAUNCH_PASSWORD = "service.launch_password";
+// The number under which the ad network knows this program.
+inline constexpr std::string_view AD_NETWORK_APP = "service.ad_network_app";
 // The key that signs the way into the voucher shop.
 inline constexpr std::string_view PARTNER_KEY = "service.partner_key";
 

@@ -22,6 +22,12 @@ std::string DeleteStringWhiteSpace(std::string_view text) {
     return std::string(text.substr(first, text.find_last_not_of(' ') - first + 1));
 }
 
+bool DeleteCharArrayEnter(std::string& text) {
+    const std::size_t end = text.find_first_of("\r\n");
+    if (end != text.npos) text.resize(end);
+    return end != text.npos;
+}
+
 std::u32string UTF8toUnicode(std::string_view text) {
     std::u32string characters;
     for (std::size_t at = 0; at < text.size();) {

@@ -62,6 +62,10 @@ std::string Utility::GetSimpleNumWithNegative(std::int64_t value, bool abbreviat
     return "-" + GetSimpleNum(-std::max(value, -std::numeric_limits<std::int64_t>::max()), abbreviate);
 }
 
+std::string Utility::GetSimpleNumWithSign(std::int64_t value, bool abbreviate) {
+    return (value >= 0 ? "+" : "") + GetSimpleNumWithNegative(value, abbreviate);
+}
+
 std::string Utility::GetSimlpStrOfWholeNum(std::int64_t value) { return inUnits(value, wholeUnits, false); }
 
 std::string Utility::getNumImg(char character, ENumImgCorlor color) {
@@ -76,4 +80,12 @@ std::string Utility::shortCutString(std::string_view text, std::size_t start, st
     const auto characters = StrUtils::UTF8toUnicode(text);
     if (start >= characters.size()) return {};
     return StrUtils::UnicodetoUTF8(std::u32string_view(characters).substr(start, count));
+}
+
+int Utility::getDigit(std::uint32_t number) { return static_cast<int>(std::to_string(number).size()); }
+
+int Utility::seatid(int gameType, int tableSize, int seat) {
+    constexpr int withNinePlaces[] = {1, 2, 3, 17, 18};
+    if (std::ranges::count(withNinePlaces, gameType) == 0) return -1;
+    return tableSize == 9 ? seat : tableSize == 5 ? 2 * seat : -1;
 }

@@ -30,6 +30,8 @@ namespace Utility {
 // debt counts as 0, unless the second form shows it.
 std::string GetSimpleNum(std::int64_t value, bool abbreviate = false);
 std::string GetSimpleNumWithNegative(std::int64_t value, bool abbreviate = false);
+// A change of chips, with "+" or "-" in front.
+std::string GetSimpleNumWithSign(std::int64_t value, bool abbreviate = false);
 
 // The same without decimals, from a thousand up.
 std::string GetSimlpStrOfWholeNum(std::int64_t value);
@@ -43,5 +45,11 @@ constexpr int getGameType() { return static_cast<int>(SUPPORT_GAME_TYPE::DouDiZh
 
 // So many characters of a text, such as a nickname that has little room.
 std::string shortCutString(std::string_view text, std::size_t start, std::size_t count);
+
+// How many digits a number has.
+int getDigit(std::uint32_t number);
+
+// Where a seat of another game's table lies among nine places; -1 when it has none.
+int seatid(int gameType, int tableSize, int seat);
 
 }  // namespace Utility

@@ -233,14 +233,20 @@ void CMainMenuJV::onEnterTransitionDidFinish() {
         actions_.onshowExpiry();
     }
     // After an offline game a lost connection waits for the next button.
-    if (!std::exchange(store().m_bBackFromOffline, false) || store().m_bServerConneted_v()) connect();
-    if (DeviceBridge::sharedDevice().getStringByKey("isMallOpen") == "111111") actions_.onShowMall();
+    if (std::exchange(store().m_bBackFromOffline, false)) {
+        if (store().m_bServerConneted_v()) connect();
+        return;
+    }
+    if (connect() && DeviceBridge::sharedDevice().getStringByKey("isMallOpen") == "111111")
+        actions_.onShowMall();
 }
 
 // Also logs in on a connection that came up while another screen was shown.
-void CMainMenuJV::connect() {
-    if (!store().IsNetWorkStatusOk()) return showNetworkError();
-    if (!store().m_bLoggedIn) sender().ConnectDispatch();
+bool CMainMenuJV::connect() {
+    const bool hasNetwork = store().IsNetWorkStatusOk();
+    if (!hasNetwork) showNetworkError();
+    if (hasNetwork && !store().m_bLoggedIn) sender().ConnectDispatch();
+    return hasNetwork;
 }
 
 // Asks once for each run of the program, or until an answer comes.

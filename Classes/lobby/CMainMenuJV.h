@@ -31,7 +31,7 @@ private:
     void addShopGlitter();
     void observeAll();
     void observeGames();
-    void connect();
+    bool connect();  // false without a network
     void onRequestVenueData();
     void showOffers();
 

@@ -151,10 +151,10 @@ void LobbyActions::run(EGTEnterGameType wish) {
         {EGTEnterGameType::ranks, &LobbyActions::onShowBestList},
         {EGTEnterGameType::exchange, &LobbyActions::onshowExpiry},
         {EGTEnterGameType::mall, &LobbyActions::onShowMall},
-        {EGTEnterGameType::backpack, &LobbyActions::onShowBackpack},
     };
     for (const auto& page : pages) {
         if (page.wish == wish) return (this->*page.action)();
     }
+    if (wish == EGTEnterGameType::backpack) return post(NOTIFICATION_GOTO_BAGGAGE);  // its tap was counted
     startWishedGame(wish);
 }

@@ -40,15 +40,15 @@ bool LobbyLogin::init(LobbyActions& actions) {
 // ---- Logging in ------------------------------------------------------------
 
 void LobbyLogin::onServerConnectedStateChange() {
-    const bool isWaited = TipLayer::current();  // "connecting ..."
     TipLayer::destoryTip();
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
     if (store().m_bServerConneted_v()) return newLogin();
-    if (isWaited) TipLayer::showNotice(localized("Can't connect game server, please check network"));
+    if (store().m_bButtonWaits)
+        TipLayer::showNotice(localized("Can't connect game server, please check network"));
 }
 
 void LobbyLogin::newLogin() {
-    if (store().m_bLoggedIn) return;
+    if (store().m_bLoggedIn || store().m_bLoginUnanswered) return;
     if (store().m_nAccountSwitchMode > 0) {
         store().m_nAccountSwitchMode = -1;
         return onShowNewLogin();
@@ -61,16 +61,11 @@ void LobbyLogin::newLogin() {
 
 void LobbyLogin::dealGameServerLoginResponse(const GameServer::LoginResponse& answer) {
     TipLayer::destoryTip();
-    if (answer.result() == 0) {
-        finishLogin(answer);
-    } else if (answer.update() != updateOffered) {
-        refuse(answer.result());
-    }
+    answer.result() == 0 ? finishLogin(answer) : refuse(answer);
 }
 
 void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
     triesLeft_ = mostTries;
-    login::remember(answer);
     post(NOTIFICATION_UPDATE_MYINFO);
     sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
     if (answer.offline2online()) return;  // back to an unfinished hand first
@@ -79,11 +74,12 @@ void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
     actions_->run(wish);
 }
 
-void LobbyLogin::refuse(int result) {
+void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
+    const int result = answer.result();
     enum { unknownAccount = 1, wrongPassword = 2, wrongPasswordToo = 4, tooManyAccounts = 9, silent = 10 };
     const bool isKnown = result == unknownAccount || result == wrongPassword || result == wrongPasswordToo ||
                          (result >= 6 && result <= silent);
-    if (result == silent) return;
+    if (result == silent || (!isKnown && answer.update() == updateOffered)) return;
     if (!isKnown && --triesLeft_ > 0) return newLogin();
     triesLeft_ = mostTries;
     onShowNewLogin();

@@ -22,7 +22,7 @@ private:
     void newLogin();
     void dealGameServerLoginResponse(const GameServer::LoginResponse& answer);
     void finishLogin(const GameServer::LoginResponse& answer);
-    void refuse(int result);
+    void refuse(const GameServer::LoginResponse& answer);
 
     void onShowNewLogin();
     void onShowNewRegister();

@@ -35,8 +35,18 @@ void CDataManager::InitGameInfo(const GameServer::GameServerEnterGameResponse& a
     m_nGameType = answer.gametype();
     DouDiZhu::DouDiZhuEnterGameResponse rooms;
     if (hasRooms(m_nGameType) && rooms.ParseFromString(answer.serialized())) {
-        answers->m_mapDUVEnterGameResponse[m_nGameType] = std::move(rooms);
+        addDUVEnterGameRespnse(m_nGameType, rooms);
     }
+}
+
+void CDataManager::addDUVEnterGameRespnse(int gameType, const DouDiZhu::DouDiZhuEnterGameResponse& rooms) {
+    answers->m_mapDUVEnterGameResponse[gameType] = rooms;
+}
+
+int CDataManager::GetGameInfoSize() const {
+    return static_cast<int>(std::ranges::count_if(answers->m_vecGameInfo, [](const auto& game) {
+        return game.type != 2 && game.type != 3 && game.type != 18 && game.type != 19;
+    }));
 }
 
 int CDataManager::getGameLevelWithBaseScore(std::uint64_t baseScore) const {
@@ -192,25 +202,3 @@ void CDataManager::SetHuaFeiChangeNoticInfo(const GameServer::ExchangeHuaFeiQuan
     increase(m_nHuaFeiReturned, message.subhuafeiquan());
     increase(m_nCouponsForHuaFei, message.addcoupon());
 }
-
-// ---- Tournaments ----------------------------------------------------------
-
-const DUVTournamentGameRoomInfo* CDataManager::GetTournamentCurrentRoomInfo() const {
-    if (!m_CurrentTournament) return nullptr;
-    const auto room = std::ranges::find_if(m_vecTournamentRoomInfo, [this](const auto& candidate) {
-        return candidate.m_nGameType == m_CurrentTournament->m_nGameType &&
-               candidate.m_nTournamentGameType == m_CurrentTournament->m_nTournamentGameType &&
-               candidate.m_nRoomID == m_CurrentTournament->m_nRoomID;
-    });
-    return room == m_vecTournamentRoomInfo.end() ? nullptr : &*room;
-}
-
-std::vector<DUVTournamentGameRoomInfo> CDataManager::GetSupportTournamentGameRoomList(int gameType) const {
-    std::vector<DUVTournamentGameRoomInfo> rooms;
-    std::ranges::copy_if(m_vecTournamentRoomInfo, std::back_inserter(rooms),
-                         [gameType](const auto& room) { return room.m_nGameType == gameType; });
-    std::ranges::sort(rooms, {}, &DUVTournamentGameRoomInfo::m_nRoomID);
-    return rooms;
-}
-
-std::string CDataManager::GetTournamentGameTextConfig(std::string_view key) const { return localized(key); }

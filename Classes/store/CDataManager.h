@@ -19,6 +19,7 @@
 #include "SuserFullInfo.h"
 #include "Tournament.h"
 #include "Venues.h"
+#include "engine/Geometry.h"
 
 struct ServerAnswers;
 
@@ -49,8 +50,9 @@ class TableInfo;
 class TableReward;
 }  // namespace GameServer
 namespace DouDiZhu {
+class DouDiZhuEnterGameResponse;
 class DouDiZhuServerGameStop;
-}
+}  // namespace DouDiZhu
 namespace ZavaRuDouDiZhu {
 class ZavaRuDouDiZhuServerGameStop;
 }
@@ -165,6 +167,7 @@ public:
 
     // Keeps the rooms of the game that was entered.
     void InitGameInfo(const GameServer::GameServerEnterGameResponse& answer);
+    void addDUVEnterGameRespnse(int gameType, const DouDiZhu::DouDiZhuEnterGameResponse& rooms);
     // The room level 0 to 3 that a base score belongs to in the current game.
     int getGameLevelWithBaseScore(std::uint64_t baseScore) const;
 
@@ -214,8 +217,10 @@ public:
 
     bool m_bGameServerConnected = false;
     bool m_bLogoutRequested = false;
+    bool m_bLoginUnanswered = false;  // one login at a time
     bool m_bLoggedIn = false;
-    int m_nGameServerType = 0;  // the first game that the dispatch server offers
+    bool m_bButtonWaits = false;  // for the connection; the player hears when it fails
+    int m_nGameServerType = 0;    // the first game that the dispatch server offers
 
     bool m_bServerConneted_v() const;
 
@@ -243,6 +248,7 @@ public:
     void changeaccountinfo(std::string_view account, std::string_view password) {
         m_Accounts.use(account, password);
     }
+    void setRemember(bool passwords) { m_Accounts.remembersPasswords = passwords; }
     void deleteoneinfo(std::string_view account, int index) { m_Accounts.remove(account, index); }
 
     // ---- Notices and activities -------------------------------------------
@@ -273,7 +279,7 @@ public:
     std::string m_strGameVenueVersion = "1000000";  // the version last announced
 
     // Takes the web service's answer and keeps it for the next start. False,
-    // and nothing changed, when it carries no venues.
+    // and nothing changed, when it is a refusal or can't be read.
     bool setGameVenueInfo(std::string_view json);
     // Takes what was kept. False when there are no venues to show afterwards.
     bool getGameVenueInfo();
@@ -289,6 +295,7 @@ public:
     std::string m_strXiaolabaInput;         // typed and not sent
     std::int64_t m_llXiaolabaSentTime = 0;  // seconds since 1970
     void appendNewRecievedXiaolaba(const XiaolabaHistoryItem& item);
+    static engine::Size getXiaolabaLabelSizeAtIndex(std::size_t) { return {560, 60}; }  // all alike
     // Counts off a loudspeaker message that was the player's own.
     void DeleteMyspeakerCount(const GameServer::GameServerSetBroadcast& message);
 
@@ -348,15 +355,6 @@ public:
     void SetHuaFeiChangeNoticInfo(const GameServer::ExchangeHuaFeiQuan2CouponNotify& message);
     bool m_bExchangeOpen = false;
 
-    // ---- Tournaments; no server offers any yet ----------------------------
-
-    std::vector<DUVTournamentGameRoomInfo> m_vecTournamentRoomInfo;
-    std::optional<TournamentSingleGameInfo> m_CurrentTournament;
-    std::string m_strTournamentRoomText;
-    const DUVTournamentGameRoomInfo* GetTournamentCurrentRoomInfo() const;  // null outside a tournament
-    std::vector<DUVTournamentGameRoomInfo> GetSupportTournamentGameRoomList(int gameType) const;
-    std::string GetTournamentGameTextConfig(std::string_view key) const;
-
     // ---- What screens tell each other -------------------------------------
 
     bool m_bDownloadAvatar = true;  // portraits of other players
@@ -379,7 +377,53 @@ public:
     std::string m_strDistriChannelID;
     std::string m_strDistriChannelIDNew;
 
+    // ---- Tournaments; no server offers any yet ----------------------------
+
+    // What is on offer. A room is known by its game, its kind and its id.
+    std::vector<DUVTournamentGameRoomInfo> m_vecTournamentRoomInfo;
+    std::vector<DUVTournamentGameRoomInfo> GetSupportTournamentGameRoomList(int gameType) const;  // by id
+    bool GetTournamentGameRoomConfig(int gameType, int kind, int roomId) const;  // whether it is there
+    int GetTournamentRoomPlayerCount(int gameType, int kind, int roomId) const;
+    void UpdateTournamentRoomPlayerCount(const Tournament::GetTournamentPlayerCountResponse& answer);
+    void SetSupportTournamentGameType(const Tournament::GetTournamentGameTypeResponse& answer);
+    std::vector<int> GetSuppoerTournamentGameType(int gameType) const;
+    std::string GetTournamentGameTextConfig(std::string_view key) const;
+
+    // The one that the player has signed up for; news of others changes nothing.
+    std::optional<TournamentSingleGameInfo> m_CurrentTournament;
+    const DUVTournamentGameRoomInfo* GetTournamentCurrentRoomInfo() const;  // null outside a tournament
+    void SetCurrentTournamentSingleGameInfo(const Tournament::ApplyTournamentResponse& answer);
+    void UpdateCurrentTournamentSingleGamePlayerCount(
+        const Tournament::TournamentApplyUserCountChanged& message);
+    void UpdatePlacing(const Tournament::TournamentPlacingChanged& message);
+    TournamentGame m_CurrentTournamentGame;
+    void resetCurrentTournamentGameDefForGameStar() { m_CurrentTournamentGame = {}; }
+
+    // The rooms as the login told them, by their place in its list, and for each
+    // game the room that the player joined or left last.
+    std::map<int, DUVTournamentGameRoomInfo> m_mapTournamentRoom;
+    std::map<int, TournamentGame> m_mapTournamentGame99, m_mapTournamentGame100, m_mapTournamentGame103;
+    int m_nCurrentTournamentKey = 147258369;  // of these three
+    void SetCurrentTournamentRegistrationGameInfo(const Tournament::ApplyTournamentResponse& answer);
+    void setCurrentTournamentExitGameInfo(const Tournament::ExitTournamentResponse& answer);
+    void UpdateTournamentRoomPlayerCountQD(const Tournament::GetTournamentPlayerCountResponse& answer);
+
+    // ---- For games that stake chips during a hand; ours don't -------------
+
+    // A free seat has no name and no chips, and nothing changes there.
+    std::string GetMyTableUserNickNameBySeatID(int seat) const;
+    std::int64_t GetUserTotalScore(int seat) const;
+    void GetUserTakeinLeftScoreBySeatID(int seat, std::int64_t& left, std::int64_t& staked) const;
+    void ModifyUserTakeinLeftScore(std::int64_t stake, int seat);  // out of what he brought
+    void ModifyUserTotalScore(std::int64_t stake, int seat);       // out of all his chips
+    void ModifyUserScoreUsedThisTrun(std::int64_t staked, int seat);
+    void ClearTableScoreUsedThisTurn();
+
+    // How many games the login offered, apart from the types 2, 3, 18 and 19.
+    int GetGameInfoSize() const;
+
 private:
+    DUVTournamentGameRoomInfo* noteTournamentRoom(const Tournament::Room& room);
     void rebuildTable(const GameServer::TableInfo& table, int rules, bool takeOwnSeat);
     template <class Message>
     void takeScores(const Message& message, bool ownChipsToo);
@@ -393,6 +437,7 @@ private:
     EGTEnterGameType m_eEGTtype = EGTEnterGameType::none;
     bool m_bQuickToBuy = false;
     std::vector<std::string> m_vecForbiddenWords;
+    std::map<int, std::vector<int>> m_mapSupportTournamentGameType;
 };
 
 // The one data store, for short.

@@ -231,10 +231,11 @@ void CDataManager::takeScores(const Message& message, bool ownChipsToo) {
     for (const auto& score : message.gamestopscore()) {
         const std::int64_t left = score.scoreleft();
         if (const auto seat = m_mapMyTableUserInfo.find(score.seatid()); seat != m_mapMyTableUserInfo.end()) {
-            seat->second.m_llScore = seat->second.m_llTakeInScore = left;
+            seat->second.m_llScore = left;
+            seat->second.takeIn(left);
         }
         if (score.seatid() == m_MyUserInfo.m_nSeatID) {
-            m_MyUserInfo.m_llTakeInScore = left;
+            m_MyUserInfo.takeIn(left);
             if (ownChipsToo) m_MyUserInfo.m_llScore = left;
         }
     }
@@ -254,9 +255,9 @@ void CDataManager::UpdateMyTableUserInfo(const LaiZiDouDiZhu::LaiZiDouDiZhuServe
 
 void CDataManager::ModifyUserTakeinScore(std::int64_t takeIn, int seat) {
     if (const auto found = m_mapMyTableUserInfo.find(seat); found != m_mapMyTableUserInfo.end()) {
-        found->second.m_llTakeInScore = takeIn;
+        found->second.takeIn(takeIn);
     }
-    if (seat == m_MyUserInfo.m_nSeatID) m_MyUserInfo.m_llTakeInScore = takeIn;
+    if (seat == m_MyUserInfo.m_nSeatID) m_MyUserInfo.takeIn(takeIn);
 }
 
 // ---- Questions ------------------------------------------------------------

@@ -63,10 +63,12 @@ void SavedAccounts::load() {
 
 void SavedAccounts::save() const {
     const std::string path = filePath();
+    std::vector<AccountInfo> saved = list;
     if (!path.empty()) {
+        // Half a name would be another account.
+        std::erase_if(saved, [](const AccountInfo& info) { return info.m_strAccount.size() >= FIELD; });
         std::string records;
-        for (const auto& [account, password] : list) {
-            if (account.size() >= FIELD) continue;  // half a name would be another account
+        for (const auto& [account, password] : saved) {
             records += account;
             records.append(2 * FIELD - account.size(), '\0');
         }
@@ -74,7 +76,7 @@ void SavedAccounts::save() const {
     }
     auto& settings = engine::Settings::shared();
     for (std::size_t slot = 1; slot <= MOST; ++slot) {
-        const AccountInfo info = slot <= list.size() ? list[slot - 1] : AccountInfo();
+        const AccountInfo info = slot <= saved.size() ? saved[slot - 1] : AccountInfo();
         if (path.empty()) settings.setString(numbered(UD_KEY_STR_ACCOUNT, slot), info.m_strAccount);
         settings.setString(numbered(UD_KEY_STR_PASSWORD, slot),
                            secrets::lock(info.m_strPassword, info.m_strAccount));
@@ -84,7 +86,7 @@ void SavedAccounts::save() const {
 
 void SavedAccounts::use(std::string_view account, std::string_view password) {
     std::erase_if(list, [account](const AccountInfo& info) { return info.m_strAccount == account; });
-    list.insert(list.begin(), {std::string(account), std::string(password)});
+    list.insert(list.begin(), {std::string(account), std::string(remembersPasswords ? password : "")});
 }
 
 void SavedAccounts::remove(std::string_view account, std::size_t index) {

@@ -15,6 +15,7 @@ struct AccountInfo {
 class SavedAccounts {
 public:
     std::vector<AccountInfo> list;
+    bool remembersPasswords = true;  // of the accounts used from now on
 
     void load();
     void save() const;

@@ -23,6 +23,13 @@ struct ServerAnswers {
     GameServer::GameServerQuickStartResponse m_QuickStartResponse;
     GameServer::GameServerEnterSeatResponse m_EnterSeatResponse;
 
+    // The games that the login offered, as plain numbers: some are younger than
+    // this program.
+    struct OfferedGame {
+        int type = 0, status = 0;
+    };
+    std::vector<OfferedGame> m_vecGameInfo;
+
     // The rooms of each game, lowest base score first. All three games send the
     // same list.
     std::map<int, DouDiZhu::DouDiZhuEnterGameResponse> m_mapDUVEnterGameResponse;

@@ -58,6 +58,14 @@ void SuserFullInfo::takeDetail(const GameServer::DetailUserInfo& info) {
     if (info.has_useremail()) m_strUserEmail = info.useremail();
 }
 
+void SuserFullInfo::takeBackpack(const GameServer::BaggageInfo& backpack) {
+    m_nCoupon = static_cast<int>(backpack.couponcount());
+    m_llCofferChips = backpack.cofferchips();
+    m_nNoteCardDeviceLeftDays = backpack.notecarddevicelefteffectivedays();
+    m_nSignCardCount = backpack.signcardcount();
+    m_nCanSaiQuanCount = backpack.cansaiquancount();
+}
+
 void SuserFullInfo::takePayment(const GameServer::PaySuccessNotify& message) {
     if (message.has_newscore()) m_llScore = message.newscore();
     if (message.has_newspeakercount()) m_nSpeakerCount = message.newspeakercount();
@@ -73,13 +81,13 @@ void SuserFullInfo::takeFirstBuyStatus(int status) {
     for (std::size_t i = 0; i < m_bFirstBuy.size(); ++i) m_bFirstBuy[i] = status >> i & 1;
 }
 
-void SuserFullInfo::sitDown(int table, int seat, std::int64_t takeIn) {
+void SuserFullInfo::sitDown(int table, int seat, std::int64_t chips) {
     m_nTableID = table;
     m_nSeatID = seat;
-    m_llTakeInScore = takeIn;
+    takeIn(chips);
 }
 
 void SuserFullInfo::standUp() {
     m_nSeatID = -1;
-    m_llTakeInScore = 0;
+    takeIn(0);
 }

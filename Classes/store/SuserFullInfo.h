@@ -6,6 +6,7 @@
 #include <vector>
 
 namespace GameServer {
+class BaggageInfo;
 class BasicUserInfo;
 class DetailUserInfo;
 class PaySuccessNotify;
@@ -52,7 +53,9 @@ struct SuserFullInfo {
     int m_nTableID = -1;
     int m_nSeatID = -1;
     std::int64_t m_llTakeInScore = 0;
-    bool m_bPlaying = false;  // in a hand; the table tells
+    std::int64_t m_llTakeInLeftScore = 0;    // what of it he hasn't staked
+    std::int64_t m_llScoreUsedThisTurn = 0;  // what he has staked in this hand
+    bool m_bPlaying = false;                 // in a hand; the table tells
 
     // Known once the full record was asked for.
     int m_nWinCount = 0;
@@ -87,9 +90,11 @@ struct SuserFullInfo {
     void takeBasic(const GameServer::BasicUserInfo& info);
     void takeFuncCards(const GameServer::BasicUserInfo& info);
     void takeDetail(const GameServer::DetailUserInfo& info);
+    void takeBackpack(const GameServer::BaggageInfo& backpack);
     void takePayment(const GameServer::PaySuccessNotify& message);
     void takeFirstBuyStatus(int status);
 
-    void sitDown(int table, int seat, std::int64_t takeIn);
+    void sitDown(int table, int seat, std::int64_t chips);
+    void takeIn(std::int64_t chips) { m_llTakeInScore = m_llTakeInLeftScore = chips; }
     void standUp();  // stays at the table
 };

@@ -49,8 +49,8 @@ struct Venues {
     void add(GameVenueInfo venue);
     void addHot(GamePlaceItemInfo place);
 
-    // Replaces everything by the answer of the web service. False, and nothing
-    // changed, when it carries no venues. With the offer wall switched off only
-    // the places of this program are taken.
+    // Replaces everything by the answer of the web service, also by one without
+    // venues. False, and nothing changed, when it is a refusal or can't be read.
+    // With the offer wall switched off only the places of this program are taken.
     bool read(std::string_view json, bool offerWall);
 };

@@ -11,6 +11,7 @@ void needServer(EGTEnterGameType wish, std::string_view event, const std::functi
         action();
         return;
     }
+    store().m_bButtonWaits = store().IsNetWorkStatusOk();  // without a network nothing is tried
     TipLayer::showNotice(localized("connecting ..."));
     if (wish != EGTEnterGameType::none) store().setEGTtype(wish);
     sender().ConnectDispatch();

@@ -78,3 +78,20 @@ TEST_F(SmallServices, TheLogGrowsLineByLine) {
     EXPECT_EQ(engine::files::read((folder / "mylog3.txt").string()),
               "2001-09-09 01:46:40  socket 5\n\r2001-09-09 01:46:40  closed\n\r");
 }
+
+TEST_F(SmallServices, TheFrameTakesTheSizeOfAHostThatHasTurned) {
+    const struct {
+        const char* answer;
+        engine::Size frame;
+    } cases[] = {{"720|1280", {720, 1280}},   {"1280|720", {640, 1136}}, {"720", {640, 1136}},
+                 {"720|1280|1", {640, 1136}}, {"-5|x", {640, 1136}},     {"", {640, 1136}}};
+    host.answers["PORTRAIT_to_LANDSCAPE"] = "1280|720";
+    for (const auto& [answer, frame] : cases) {
+        uiutil::set_HA();
+        EXPECT_EQ(engine::Director::shared().frameSize(), (engine::Size{1280, 720}));
+        host.answers["LANDSCAPE_to_PORTRAIT"] = answer;
+        uiutil::set_H();
+        EXPECT_EQ(engine::Director::shared().frameSize(), frame) << answer;
+        EXPECT_EQ(engine::Director::shared().windowSize(), (engine::Size{640, 1136}));
+    }
+}

@@ -5,6 +5,7 @@
 #include "SettingsKeys.h"
 #include "StrUtils.h"
 #include "Utility.h"
+#include "uiutil.h"
 
 using testing::ElementsAre;
 
@@ -13,6 +14,7 @@ TEST(Format, FillsPlaceholders) {
               "Ann: -3 of 9000000000, 18446744073709551615");
     EXPECT_EQ(format("%02d:%02d|%5d|%-5d|%05d|%x", 7, 123, 42, 42, -42, 0x4F), "07:123|   42|42   |-0042|4f");
     EXPECT_EQ(format("%.2f %f %.0f", 1.005, 2.5, 1e15), "1.00 2.500000 1000000000000000");
+    EXPECT_EQ(uiutil::getdotstr("1234567") + " " + uiutil::getdotstr("123456"), "1,234,567 123,456");
     EXPECT_EQ(format("%c%s", 'V', "1.0.1"), "V1.0.1");
     EXPECT_EQ(format("%s", std::string(1000, 'x')).size(), 1000U);
 }

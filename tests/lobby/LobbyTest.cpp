@@ -25,7 +25,7 @@ TEST_F(Lobby, SaysWhenAButtonFindsNoServer) {
     for (const auto* button : {"商城", "我的", "背包", "排行榜", "签到", "切换账号"}) {
         if (!shows(button)) pressBack();  // where one changes the account
         tap(button);
-        EXPECT_TRUE(until([&] { return shows("连不上服务器，请检查网络"); })) << button;
+        EXPECT_TRUE(until([&] { return shows("连不上服务器，先玩一局单机斗地主吧"); })) << button;
         pass(4);
     }
 }
@@ -93,6 +93,25 @@ TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     ASSERT_TRUE(until([&] { return requests(command::ENTER_GAME) == 1; }));
     EXPECT_EQ(store().getEGTtype(), EGTEnterGameType::none);
     EXPECT_EQ(engine::Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE), 101);
+}
+
+TEST_F(Lobby, CountsATapThatHadToWaitOnce) {
+    start();
+    useServer();
+    tap("背包");
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    EXPECT_EQ(host().events().at("gamebtnBackPackclick"), 1);
+}
+
+TEST_F(Lobby, OpensTheShopForTheHostUnlessThePlayerIsOffline) {
+    host().answers = {{"isMallOpen", "111111"}, {"getnetworkstate", "0"}};
+    start();
+    host().answers.erase("getnetworkstate");
+    tap("单机斗地主");
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    EXPECT_FALSE(host().events().contains("gamebtnmallclick"));
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    EXPECT_TRUE(host().events().contains("gamebtnmallclick"));
 }
 
 TEST_F(Lobby, AsksBeforeItEnds) {

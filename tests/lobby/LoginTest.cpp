@@ -16,12 +16,14 @@ protected:
             GameServer::LoginResponse answer;
             answer.set_result(result);
             answer.set_offline2online(isHandUnfinished);
+            if (isUpdateOffered) answer.set_update(2);
             if (result == 0) *answer.mutable_basicuserinfo() = server.player().basicInfo();
             server.tell(command::answerTo(command::LOGIN), answer);
         });
         useServer();
     }
     std::vector<GameServer::LoginRequest> logins;
+    bool isUpdateOffered = false;
 };
 
 }  // namespace
@@ -60,6 +62,26 @@ TEST_F(Login, IsMadeUpForAfterAnOfflineGame) {
     EXPECT_TRUE(until([&] { return store().m_bLoggedIn; }));
 }
 
+TEST_F(Login, BringsTheBackpackAndTheGamesOnOffer) {
+    server.atLogin.push_back([this](GameServer::LoginResponse& answer) {
+        *answer.mutable_baggageinfo() = server.player().baggageInfo();
+        answer.clear_gameinfo();
+        for (const int type : {500, 18}) {
+            auto* game = answer.add_newgameinfo();
+            game->set_gametype(type);
+            game->set_gametypestatus(0);
+        }
+    });
+    server.delay(command::BAGGAGE, GamePeer::never);
+    server.delay(command::QUERY_USER, GamePeer::never);
+    startOnline();
+    const auto& me = store().m_MyUserInfo;
+    EXPECT_EQ(me.m_llCofferChips, server.player().safeChips);
+    EXPECT_EQ(me.m_nSignCardCount, server.player().signCards);
+    EXPECT_EQ(me.m_nSpeakerCount, server.player().speakers);
+    EXPECT_EQ(store().GetGameInfoSize(), 1);
+}
+
 TEST_F(Login, LeadsBackToAnUnfinishedHandBeforeAWish) {
     answerWith(0, true);
     store().setEGTtype(EGTEnterGameType::mall);
@@ -85,9 +107,15 @@ TEST_F(Login, TellsWhyItFailed) {
         int result;
         const char* tip;
         std::size_t tries;
-    } cases[] = {{1, "账号不存在", 1}, {2, "密码不正确", 1}, {9, "注册的账号太多", 1}, {77, "", 3}};
+        bool withUpdate = false;
+    } cases[] = {{1, "账号不存在", 1},
+                 {2, "密码不正确", 1, true},
+                 {9, "注册的账号太多", 1},
+                 {77, "", 1, true},
+                 {77, "", 3}};
     start();
-    for (const auto& [result, tip, tries] : cases) {
+    for (const auto& [result, tip, tries, withUpdate] : cases) {
+        isUpdateOffered = withUpdate;
         logins.clear();
         answerWith(result);
         tap("商城");

@@ -143,10 +143,10 @@ TEST_F(AccountFile, MayBeOlderThanThePasswords) {
 }
 
 TEST_F(AccountFile, LeavesOutNamesThatDontFit) {
-    accounts.use("ann", "1");
+    for (const auto* name : {"e", "d", "c", "b", "a"}) accounts.use(name, "1");
     accounts.use(std::string(60, 'n'), "2");
     accounts.save();
-    EXPECT_EQ(nextRun(), "ann:1");
+    EXPECT_EQ(nextRun(), "a:1 b:1 c:1 d:1 e:1");
 }
 
 TEST_F(AccountFile, StandsBesideTheOfflineResultsWhichMayBeCut) {

@@ -141,7 +141,7 @@ void GamePlayLayerDouDiZhu::observeTournament() {
     observe(this, NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK, [this](const Payload&) { showRank(); });
     observe(this, NOTIFICATION_TOURNAMENT_PLACEINGCHANGEDRANK, [this](const Payload&) { showRank(); });
     observe(this, NOTIFICATION_TOURNAMENT_SHOWDESCRIBEOFROOM,
-            [this](const Payload&) { bids_->ShowRoom(store().m_strTournamentRoomText); });
+            [this](const Payload&) { bids_->ShowRoom(store().m_CurrentTournamentGame.m_strRoomText); });
 }
 
 // A tournament counts points in place of chips, and shows them also during a hand.
