@@ -76,6 +76,35 @@ public:
     bool SearchOutCard(const signed char* hand, signed char handCount, const signed char* turn,
                        signed char turnCount, short turnSeat, short mySeat, tagOutCardResult& result);
 
+    // ---- What no game of ours needs
+
+    static bool IsValidCard(signed char card) { return rules::valid(card); }
+    static signed char GetRandomCard();
+
+    // Hands to order, of 17 cards each. With the weak one come the other 37 cards, shuffled.
+    static void GetGoodCardData(signed char* hand);
+    static void GetBadCardData(signed char* hand, signed char* rest);
+    // RemoveCard for a list as long as the deck.
+    static bool RemoveGoodCardData(const signed char* removed, signed char removedCount, signed char* list,
+                                   signed char listCount);
+
+    // Whether a seat can play out its hand, beginning with these cards, with nothing that an opponent beats.
+    // Unlike the computer players it searches to the end.
+    bool _TestOutAllCard(short seat, const signed char* cards, signed char count,
+                         const signed char (&hands)[3][20], const signed char (&counts)[3],
+                         bool cautious) const;
+    // Whether a seat can lead more than a single so that neither of the others has a higher lead of that
+    // kind.
+    bool JudgeIfUsePartnerCardTwoPeasants(signed char seat) const;
+
+    // Two hands played as one (Pool.h): their lowest four above a value, and their answer to a turn.
+    static bool CombineNormalBomb(const signed char* a, signed char countA, const signed char* b,
+                                  signed char countB, signed char* bomb, signed char& bombCount,
+                                  signed char bound);
+    static bool SearchOutCardCombination(const signed char* a, signed char countA, const signed char* b,
+                                         signed char countB, const signed char* turn, signed char turnCount,
+                                         tagOutCardResult& result);
+
 private:
     rules::OpenTable table_;
 };

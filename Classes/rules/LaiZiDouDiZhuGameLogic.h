@@ -78,6 +78,25 @@ public:
     // is empty. `read` gets the play as its wild cards are read (20 bytes).
     bool SearchOutCard(const signed char* hand, signed char handCount, const signed char* turn,
                        signed char turnCount, tagOutCardResult& result, signed char* read) const;
+
+    // ---- What no game of ours needs: the server shuffles, and reveals the wild card
+
+    // Shuffles the first count cards of the deck, and deals nothing.
+    static void RandCardList(signed char* cards, signed char count);
+    // Draws a card that is no joker, and makes its face wild.
+    signed char GetLaiZiCard();
+    // A hint without what its wild cards stand for.
+    bool SearchOutCard_maybe_laizhi(const signed char* hand, signed char handCount, const signed char* turn,
+                                    signed char turnCount, tagOutCardResult& result) const;
+
+    // Wild cards change nothing about these.
+    using Classic = GAME_LOGIC_DOUDIZHU::CDouDiZhuGameLogic;
+    static constexpr auto& SortCardList = Classic::SortCardList;
+    static constexpr auto& RemoveCard = Classic::RemoveCard;
+    static constexpr auto& IsValidCard = Classic::IsValidCard;
+    static constexpr auto& GetRandomCard = Classic::GetRandomCard;
+    static constexpr auto& GetGoodCardData = Classic::GetGoodCardData;
+    static constexpr auto& RemoveGoodCardData = Classic::RemoveGoodCardData;
 };
 
 }  // namespace GAME_LOGIC_LAIZIDOUDIZHU
