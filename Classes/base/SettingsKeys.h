@@ -74,6 +74,10 @@ inline constexpr std::string_view LAUNCH_ACCOUNT = "service.launch_account";
 inline constexpr std::string_view LAUNCH_PASSWORD = "service.launch_password";
 // The number under which the ad network knows this program.
 inline constexpr std::string_view AD_NETWORK_APP = "service.ad_network_app";
+// The account that the player's feedback is mailed from and to; the server as in "smtp://host:25".
+inline constexpr std::string_view SERVICE_MAIL = "service.mail";
+inline constexpr std::string_view SERVICE_MAIL_ADDRESS = "service.mail_address";
+inline constexpr std::string_view SERVICE_MAIL_PASSWORD = "service.mail_password";
 // The key that signs the way into the voucher shop.
 inline constexpr std::string_view PARTNER_KEY = "service.partner_key";
 

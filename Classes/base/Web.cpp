@@ -1,5 +1,6 @@
 #include "Web.h"
 
+#include <curl/curl.h>
 #include <openssl/evp.h>
 
 #include <array>
@@ -39,6 +40,16 @@ std::string encoded(std::string_view value) {
         }
     }
     return text;
+}
+
+bool isLoopback(const std::string& url) {
+    const std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parts(curl_url(), curl_url_cleanup);
+    char* host = nullptr;
+    if (curl_url_set(parts.get(), CURLUPART_URL, url.c_str(), 0) != CURLUE_OK) return false;
+    if (curl_url_get(parts.get(), CURLUPART_HOST, &host, 0) != CURLUE_OK) return false;
+    const std::unique_ptr<char, decltype(&curl_free)> owned(host, curl_free);
+    const std::string_view name = host;
+    return name == "127.0.0.1" || name == "[::1]" || name == "localhost";
 }
 
 std::string md5(std::string_view text) {

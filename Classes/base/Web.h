@@ -26,6 +26,9 @@ engine::HttpRequest request(std::string url);
 // A value as it may stand in a query or a form.
 std::string encoded(std::string_view value);
 
+// Whether an address of any kind names this very machine.
+bool isLoopback(const std::string& url);
+
 // 32 lower-case hexadecimal digits: signs requests and names cached files.
 std::string md5(std::string_view text);
 

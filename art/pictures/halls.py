@@ -79,22 +79,19 @@ COMPETITIONS = {
 # The end of a hand in its older form
 RESULTS = {
     "doudizhu/img_GameEnd_Small1_BG.png": captioned(
-        panel(800, 540),
-        ("我", -92, -85),
-        ("上家", -92, -45),
-        ("下家", -92, -7),
-        ("抢地主", -160, 86),
-        ("明牌", 16, 86),
-        ("加倍", 222, 86),
-        ("春天", -160, 128),
-        ("火箭", 16, 128),
-        ("炸弹", 210, 128),
+        panel(740, 520),
+        ("抢地主", -160, 46),
+        ("明牌", 16, 46),
+        ("加倍", 210, 46),
+        ("春天", -160, 88),
+        ("火箭", 16, 88),
+        ("炸弹", 210, 88),
     ),
     "doudizhu/img_GameEnd_Small_BG.png": captioned(
         panel(520, 230, "ink"),
         ("我", 20, -72),
-        ("上家", 20, -23),
-        ("下家", 20, 27),
+        ("下家", 20, -23),
+        ("上家", 20, 27),
         ("火箭", -160, 80),
         ("炸弹", 16, 80),
         ("春天", 178, 80),
@@ -123,7 +120,7 @@ RESULTS = {
 }
 
 OTHER_GAMES = {
-    "Pelmar/img_OurGames_ListItem_DefaultBG.png": tile(200, 280, "更多游戏", emblem(110, "cards", "blue"), "jade"),
+    "Pelmar/img_OurGames_ListItem_DefaultBG.png": plate_button(260, 364, tone="jade"),
     "Pelmar/img_OurGames_Mask.png": Picture(640, 40, box(640, 40, 0, fill("fadeShadow"))),
     "Pelmar/img_OurGames_Title_zhcn.png": lettering(220, 60, "更多游戏", "title"),
 }

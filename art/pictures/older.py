@@ -1,5 +1,5 @@
 """Older screens. They place things in a space of 568 x 320; the sizes here are those of the window, twice as large."""
-from drawing.cards import fan
+from drawing.cards import fan, small_card
 from drawing.kit import *
 from drawing.lobby import game_name
 from drawing.people import *
@@ -118,6 +118,34 @@ OTHER_TABLES = {
     "niuniu_qiangzhuang/img_shenzhoufu_pay_valuechoice_button_selected.png": radio(44),
 }
 
+# From the highest down; a card is its rank and the first letter of its suit.
+POKER_HANDS = [
+    "As Ks Qs Js 10s", "9h 8h 7h 6h 5h", "Qs Qh Qc Qd 4s", "Js Jh Jc 7d 7s", "Kc 10c 8c 5c 2c",
+    "8s 7h 6c 5d 4s", "9s 9h 9c Kd 3s", "As Ah 6c 6d 2s", "10s 10h Kc 7d 4s", "As Jh 8c 5d 3s",
+]  # fmt: skip
+THREE_CARD_HANDS = {
+    "豹子": "As Ah Ac",
+    "同花顺": "Qh Jh 10h",
+    "金花": "Kc 9c 4c",
+    "顺子": "8s 7h 6d",
+    "对子": "Js Jd 5c",
+    "单张": "Ad 10s 6h",
+}
+
+
+def hand_ranks(width, hands, apart, height, names=()):
+    """One hand a row, with its name or with room for it."""
+    suits = {name[0]: name for name in ("spade", "heart", "club", "diamond")}
+    top = -apart * (len(hands) - 1) / 2 - 5
+    cards = [
+        small_card(height, card[:-1], suits[card[-1]]).at(44 - width / 2 + place * height * 0.82, top + line * apart)
+        for line, hand in enumerate(hands)
+        for place, card in enumerate(hand.split())
+    ]
+    captions = [words(name, 26, "#ffd800", width / 2 - 70, top + line * apart) for line, name in enumerate(names)]
+    return Picture(width, 628, panel(width, 628, "ink").svg + "".join(cards + captions))
+
+
 # Made by the program, but never brought to the screen today
 UNSEEN = {
     "img_ok.png": lettering(60, 30, "确定"),
@@ -127,11 +155,13 @@ UNSEEN = {
     "img_CoinGift_LoginRewards_zhcn.png": lettering(160, 36, "登录奖励"),
     "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(110, 36, "更多金豆", "ink"),
     "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 36, "确定", "ink"),
-    "img_CardTypeTip_Background_Texas.png": panel(185, 314, "ink"),
-    "YingSanZhang/img_CardTypeTip_Background_YSZ.png": panel(130, 314, "ink"),
+    "img_CardTypeTip_Background_Texas.png": hand_ranks(370, POKER_HANDS, 58, 46),
+    "YingSanZhang/img_CardTypeTip_Background_YSZ.png": hand_ranks(
+        310, THREE_CARD_HANDS.values(), 96, 62, THREE_CARD_HANDS
+    ),
     "img_sidelayer_sidesprite.png": panel(120, 400, "ink"),
-    "img_sidelayer_open.png": round_button(48, "left"),
-    "img_sidelayer_close.png": round_button(48, "right"),
+    "img_sidelayer_open.png": round_button(48, "right"),
+    "img_sidelayer_close.png": round_button(48, "left"),
 }
 
 PICTURES = [LOBBY, GAME_TILES, BACK, LOTTERY, FORMS, OTHER_TABLES, UNSEEN]

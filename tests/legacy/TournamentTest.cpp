@@ -44,7 +44,7 @@ protected:
         return game;
     }
     static void tell(std::string_view name, int room, int result = 0) {
-        post(name, TournamentNews{result, classic, 1, room});
+        post(name, tournament::News{result, {classic, 1, room}});
     }
     // The player ends on this placing, counted from 0.
     void finishAs(int placing) {

@@ -28,7 +28,7 @@ constexpr VornText captions[] = {
 
 void onNews(Node* hall, std::string_view name, auto handler) {
     observe(hall, name, [handler](const Payload& payload) {
-        if (const auto* message = payload.as<TournamentNews>()) handler(*message);
+        if (const auto* message = payload.as<tournament::News>()) handler(*message);
     });
 }
 
@@ -95,7 +95,7 @@ void CompetitionDUV::OnBackToMainMenu() {
 void CompetitionDUV::observeRooms() {
     observe(this, NOTIFICATION_TOURNAMENT_ROOMLIST, [this](const Payload&) { list_->UpdateRoomList(); });
     onNews(this, NOTIFICATION_TOURNAMENT_UPDATECONFIG, [this](const auto& news) {
-        if (news.m_nResult != 0) return tournament::showTip("duvCPTTips_UpdateRoomInfoError", 2);
+        if (news.result != 0) return tournament::showTip("duvCPTTips_UpdateRoomInfoError", 2);
         list_->UpdateRoomList();
     });
     observe(this, NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
@@ -104,19 +104,19 @@ void CompetitionDUV::observeRooms() {
 
 void CompetitionDUV::observeSignUp() {
     onNews(this, NOTIFICATION_TOURNAMENT_APPLYTOURNAMENT, [this](const auto& answer) {
-        if (answer.m_nResult != 0) return tournament::showRefusal(answer.m_nResult, 3);
-        OnShowCompetitionWaitingStart(tournament::findRoom(answer));
+        if (answer.result != 0) return tournament::showRefusal(answer.result, 3);
+        OnShowCompetitionWaitingStart(tournament::findRoom(answer.room));
     });
     onNews(this, NOTIFICATION_TOURNAMENT_EXITTOURNAMENT, [this](const auto& answer) {
-        if (answer.m_nResult == 0) waiting_.close();
+        if (answer.result == 0) waiting_.close();
     });
     observe(this, NOTIFICATION_TOURNAMENT_APPLYUSERCOUNTCHANGED, [this](const Payload&) {
         if (waiting_) waiting_->UpdateWaitingPersonNum();
     });
     onNews(this, NOTIFICATION_TOURNAMENT_START, [](const auto& start) {
         const auto& game = store().m_CurrentTournament;
-        if (!game || !tournament::isSameRoom(*game, start)) return;
-        if (start.m_nGameType == GAME_TOURNAMENT_ZAVARU) post(NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU);
-        if (start.m_nGameType == GAME_TOURNAMENT_DOUDIZHU) post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+        if (!game || !tournament::isAbout(*game, start.room)) return;
+        if (start.room.gameType == GAME_TOURNAMENT_ZAVARU) post(NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU);
+        if (start.room.gameType == GAME_TOURNAMENT_DOUDIZHU) post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
     });
 }

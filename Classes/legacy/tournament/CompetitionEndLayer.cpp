@@ -54,7 +54,7 @@ bool CompetitionEndLayer::init() {
     for (const VornImage& ground : grounds) addChild(makeImage(ground));
     tournament::leaveWithTheConnection(this);
     observe(this, NOTIFICATION_TOURNAMENT_APPLYTOURNAMENT, [this](const Payload& payload) {
-        if (const auto* answer = payload.as<TournamentNews>()) OnNotificationApplyTournament(*answer);
+        if (const auto* answer = payload.as<tournament::News>()) OnNotificationApplyTournament(*answer);
     });
     return true;
 }
@@ -141,11 +141,11 @@ void CompetitionEndLayer::OnClickCPTEndBtn(bool isBack) {
     store().m_CurrentTournament.reset();
 }
 
-void CompetitionEndLayer::OnNotificationApplyTournament(const TournamentNews& answer) {
-    if (answer.m_nResult == 0) {
+void CompetitionEndLayer::OnNotificationApplyTournament(const tournament::News& answer) {
+    if (answer.result == 0) {
         return post(NOTIFICATION_SHOW_COMPETITION,
-                    CompetitionOpening{CompetitionOpening::Waiting, tournament::findRoom(answer)});
+                    CompetitionOpening{CompetitionOpening::Waiting, tournament::findRoom(answer.room)});
     }
     post(NOTIFICATION_SHOW_COMPETITION, CompetitionOpening{});
-    tournament::showRefusal(answer.m_nResult, 2);
+    tournament::showRefusal(answer.result, 2);
 }

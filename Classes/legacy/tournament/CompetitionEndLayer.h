@@ -18,7 +18,7 @@ private:
     void InitPlayerInfo(const SuserFullInfo& player, std::size_t placing);
     void addSentence(std::size_t placing, std::int64_t reward);
     void OnClickCPTEndBtn(bool isBack);
-    void OnNotificationApplyTournament(const TournamentNews& answer);
+    void OnNotificationApplyTournament(const tournament::News& answer);
 
     tournament::ClickGuard guard_;
 };

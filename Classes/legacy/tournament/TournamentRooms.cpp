@@ -7,6 +7,13 @@
 
 using namespace engine;
 
+std::optional<tournament::Room> tournament::findRoom(const Tournament::Room& named) {
+    for (const Room& room : store().GetSupportTournamentGameRoomList(store().m_nGameType)) {
+        if (isAbout(room, named)) return room;
+    }
+    return {};
+}
+
 std::string tournament::rewardText(std::int64_t amount) {
     return amount > 0 ? std::to_string(amount) + text("duvCPTRoomListJindou")
                       : text("duvCPTRoomListWuJiangli");

@@ -2,36 +2,25 @@
 
 #include <optional>
 #include <string>
-#include <tuple>
 
 #include "CDataManager.h"
 #include "Format.h"
 #include "GCButton.h"
-
-// What a notification about a tournament room carries.
-struct TournamentNews {
-    int m_nResult = 0;
-    int m_nGameType = 0, m_nTournamentGameType = 0, m_nRoomID = 0;
-};
 
 // What the tournament screens share.
 namespace tournament {
 
 using Room = DUVTournamentGameRoomInfo;
 
-// Whether two records or messages are about the same room.
-bool isSameRoom(const auto& one, const auto& other) {
-    return std::tie(one.m_nGameType, one.m_nTournamentGameType, one.m_nRoomID) ==
-           std::tie(other.m_nGameType, other.m_nTournamentGameType, other.m_nRoomID);
-}
+// What the notifications about a room carry: its settings, a sign-up, its end, the start.
+using News = Tournament::ApplyTournamentResponse;
 
-// Of the rooms of the present game, the one that a message is about.
-std::optional<Room> findRoom(const auto& message) {
-    for (const Room& room : store().GetSupportTournamentGameRoomList(store().m_nGameType)) {
-        if (isSameRoom(room, message)) return room;
-    }
-    return {};
+// Whether a record of a room, or of the player's tournament, is the one that a message names.
+bool isAbout(const auto& record, const Tournament::Room& named) {
+    return Tournament::Room{record.m_nGameType, record.m_nTournamentGameType, record.m_nRoomID} == named;
 }
+// That one among the rooms of the present game.
+std::optional<Room> findRoom(const Tournament::Room& named);
 
 template <class... Values>
 std::string text(std::string_view key, const Values&... values) {

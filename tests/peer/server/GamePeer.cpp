@@ -46,7 +46,9 @@ std::uint16_t portOf(int listener) {
 }
 
 WebAnswer ownPicture(const WebRequest& request) {
-    const auto picture = engine::files::read(request.path.substr(request.path.rfind('/') + 1));
+    const std::string name = request.path.substr(std::string_view("/art/").size());
+    if (name.starts_with('/') || name.find("..") != name.npos) return {"", 404};
+    const auto picture = engine::files::read(name);
     return picture ? WebAnswer(*picture) : WebAnswer("", 404);
 }
 

@@ -7,6 +7,7 @@ class GamePeer;
 void serveAccounts(GamePeer& server);
 void serveBackpack(GamePeer& server);
 void serveFriends(GamePeer& server);
+void serveOtherGames(GamePeer& server);
 void serveRanks(GamePeer& server);
 void serveRewards(GamePeer& server);
 void serveShop(GamePeer& server);
@@ -17,6 +18,7 @@ inline constexpr void (*subjects[])(GamePeer&) = {
     serveAccounts,
     serveBackpack,
     serveFriends,
+    serveOtherGames,
     serveRanks,
     serveRewards,
     serveShop,

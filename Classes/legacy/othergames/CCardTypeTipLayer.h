@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string_view>
+
+#include "CallbackInterfaces.h"
+#include "ModalLayer.h"
+
+// The hands of a card game, from the highest down, at the left of a dimmed
+// table. A touch beside the panel closes it.
+class CCardTypeTipLayer : public ModalLayer {
+public:
+    engine::Weak<CardTypeTipLayerDelegate> delegate;
+    void close() override;
+
+protected:
+    bool init(std::string_view picture);
+};
+
+class CCardTypeTipLayerTexas : public CCardTypeTipLayer {
+public:
+    static CCardTypeTipLayerTexas* create();
+    bool init() override;
+};
+
+// For the game of three cards; its words are on its picture.
+class CCardTypeTipLayerZUD : public CCardTypeTipLayer {
+public:
+    static CCardTypeTipLayerZUD* create();
+    bool init() override;
+};

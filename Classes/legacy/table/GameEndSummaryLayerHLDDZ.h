@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+
+#include "CallbackInterfaces.h"
+#include "FittedLabel.h"
+#include "OlderResultPanel.h"
+
+// The older result of a ZavaRu hand: who won, the scores, and all that raised the stake.
+class GameEndSummaryLayerHLDDZ : public OlderResultPanel {
+public:
+    static GameEndSummaryLayerHLDDZ* create();
+    bool init() override;
+    engine::Weak<DouDiZhuGameEndSummaryLayerDelegate> delegate;
+
+    // In the order of the scores.
+    void SetNickName(const std::string& first, const std::string& second, const std::string& third);
+    void SetIsDizhuWin(bool win);
+    void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int rocket,
+                    int bombs, int spring, int robs, int shownCards, int doublings);
+
+    void onCancel() override;
+
+private:
+    void leaveWith(void (DouDiZhuGameEndSummaryLayerDelegate::*choice)());
+
+    std::array<engine::Ref<FittedLabel>, 3> names_;
+    std::array<engine::Ref<CImgNum>, 3> scores_;
+    engine::Ref<CImgNum> rocket_, bombs_, spring_, robs_, shown_, doublings_;
+    engine::Ref<engine::Node> landlordWins_, farmersWin_;
+};
+
+// That of a LaiZi hand is the same.
+class GameEndSummaryLayerLZDDZ : public GameEndSummaryLayerHLDDZ {
+public:
+    static GameEndSummaryLayerLZDDZ* create() { return engine::make<GameEndSummaryLayerLZDDZ>(); }
+};

@@ -1,0 +1,98 @@
+#include "FeedbackLayer.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CaptionButton.h"
+#include "Mail.h"
+#include "SettingsKeys.h"
+#include "TipLayer.h"
+#include "TypedLine.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color gold{255, 230, 163}, ink{58, 36, 23};
+
+constexpr Rect room{{-320, -280}, {640, 560}};
+constexpr VornControl panel{{526, 426}, {0, 0}};
+constexpr VornText captions[] = {
+    {"Contact way", gold, "Arial Bold", 23, {420, 32}, {0, 172}},
+    {"Describe Bug", gold, "Arial Bold", 23, {420, 32}, {0, 82}},
+};
+constexpr VornEdit contactBox{ink, "Contact way", "img_text_chat_input_background.png", {420, 50}, {0, 130}};
+constexpr VornEdit describeBox{
+    ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
+constexpr Point cancelAt{-100, -146}, sendAt{100, -146};
+constexpr int anyLength = 0;
+
+constexpr std::string_view mailForm =
+    "To: %s(Game Support)\n"
+    "From: %s(Game Client Account)\n"
+    "Subject: Game Client Feedback\n"
+    "\n"
+    "Envionments:\n"
+    "\n"
+    "\tUser ID: %llu\n"
+    "\tContact: %s\n"
+    "\tVersion: 1.0.1\n"
+    "\tSpecial Version: NULL\n"
+    "\tDistribution Channel: %s\n"
+    "\tOS: %s\n"
+    "\tModel: %s\n"
+    "\n\n"
+    "Comments:\n"
+    "\n"
+    "\t%s\n";
+
+}  // namespace
+
+FeedbackLayer* FeedbackLayer::create() { return make<FeedbackLayer>(); }
+
+bool FeedbackLayer::init() {
+    if (!StagedPopup::init(room)) return false;
+    addImage({"img_PopupWindows2_Background.png", panel.position});
+    closeOutsideOf(panel);
+    for (const VornText& caption : captions) addText(caption, Align::Left);
+    contact_ = addEdit(contactBox, anyLength);
+    describe_ = addEdit(describeBox, anyLength);
+    describe_->setMultiline(true);
+
+    auto* cancel =
+        makeCaptionButton("bn_SitdownCfg_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); });
+    cancel->setPosition(cancelAt);
+    menu().add(cancel);
+    auto* send =
+        makeCaptionButton("bn_SitdownCfg_OK_s01.png", localized("Send"), [this](auto*) { onSend(); });
+    send->setPosition(sendAt);
+    menu().add(send);
+    return true;
+}
+
+void FeedbackLayer::onEnter() {
+    StagedPopup::onEnter();
+    const std::string account = Settings::shared().getString(UD_KEY_STR_ACCOUNT);
+    if (const auto at = account.find('@'); at != 0 && at != account.npos) contact_->setText(account);
+    describe_->beginEditing();
+}
+
+void FeedbackLayer::onSend() {
+    if (describe_->text().empty()) return TipLayer::showNotice(localized("Feedback witchout describe"));
+    if (!checkWords(contact_->text()) || !checkWords(describe_->text())) return;
+    if (!mail::sendToSupport(mailContent())) return TipLayer::showNotice(localized("Send mail failed"));
+    TipLayer::showNotice(localized("Send mail succeed"), 3);
+    close();
+}
+
+std::string FeedbackLayer::mailContent() const {
+    const std::string support = Settings::shared().getString(SERVICE_MAIL_ADDRESS);
+    return format(mailForm, support, support, store().m_MyUserInfo.m_uUserID, contact_->text(),
+                  store().m_strDistriChannelID, store().m_strOSVersion, store().m_strDeviceVersion,
+                  describe_->text());
+}
+
+void FeedbackLayer::close() {
+    if (delegate) delegate->onFeedbackClose();
+    StagedPopup::close();
+}

@@ -1,0 +1,124 @@
+#include "OurGamesLayer.h"
+
+#include <charconv>
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "DeviceBridge.h"
+#include "Layout.h"
+#include "NotificationNames.h"
+#include "PageFrame.h"
+#include "RemotePicture.h"
+#include "SettingsKeys.h"
+#include "TipLayer.h"
+#include "Web.h"
+#include "engine/Notifications.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int available = 0, notYet = 1;  // of a game's status
+constexpr int loadingSeconds = 20;
+
+constexpr VornText title{"item suggestion", {255, 230, 163}, "Arial Bold", 42};
+constexpr VornImage mask{"Pelmar/img_OurGames_Mask.png", {320, 1024}};
+constexpr Rect row{{0, 380}, {640, 400}};
+
+constexpr Size cellSize{280, 400};
+constexpr VornControl background{{260, 364}, {146, 200}}, icon{{160, 160}, {146, 240}};
+constexpr VornControl name{{200, 60}, {146, 90}}, badge{{80, 80}, {232, 338}};
+
+int numberIn(const Json::Value& game, const char* member, int otherwise) {
+    const std::string digits = json::text(game, member);
+    std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
+    return otherwise;
+}
+
+OurGamesItem readGame(const Json::Value& game) {
+    return {numberIn(game, "gameid", 0),  numberIn(game, "status", notYet), json::text(game, "status_url"),
+            json::text(game, "icon_url"), json::text(game, "name_url"),     json::text(game, "app_url"),
+            json::text(game, "package"),  json::text(game, "bgimg_url")};
+}
+
+// The list names no digest that a package could be checked by, so the player gets it through the browser.
+void start(const OurGamesItem& game) {
+    if (game.m_nStatus == notYet) return TipLayer::showNotice(localized("coming soon"), 3);
+    if (!game.m_strAppUrl.empty()) DeviceBridge::sharedDevice().OpenUrlByBrowserView(game.m_strAppUrl);
+}
+
+}  // namespace
+
+OurGamesLayer* OurGamesLayer::create() { return make<OurGamesLayer>(); }
+
+bool OurGamesLayer::init() {
+    if (!ModalLayer::init()) return false;
+    setKeypadEnabled(true);
+    addPageFrame(*this, makeText(title), "img_mainmenu_erji_dating.png", [this] { keyBackClicked(); });
+    addChild(makeImage(mask));
+
+    auto& games = store().m_vecOurGames;
+    list_ = CellList::create(row.size, cellSize, ScrollView::Direction::Horizontal);
+    list_->count = [&games] { return std::ssize(games); };
+    list_->fillWith<OurGamesTableViewCell>(
+        [&games](auto& cell, int index) { cell.showGame(games.at(index)); });
+    list_->touched = [&games](int index) { start(games.at(index)); };
+    list_->setPosition(row.origin);
+    addChild(list_);
+    observe(this, NOTIFICATION_OURGAMES_UPDATED, [this](const Payload&) { onOurGamesUpdated(); });
+    return true;
+}
+
+void OurGamesLayer::onEnter() {
+    ModalLayer::onEnter();
+    if (!store().m_vecOurGames.empty()) return onOurGamesUpdated();
+    requestOurGames();
+    TipLayer::showTip(localized("loading"), loadingSeconds, false, false, false);
+}
+
+void OurGamesLayer::removed() {
+    TipLayer::destoryTip();
+    ModalLayer::removed();
+}
+
+void OurGamesLayer::keyBackClicked() {
+    if (delegate) delegate->onOurGamesLayerBack();
+}
+
+void OurGamesLayer::requestOurGames() {
+    web::getJson(web::address(SERVICE_WEB, "/api/recommand_games?l=zhcn&c="), this,
+                 [this](const auto& answer) { onOurGamesResponse(answer); });
+}
+
+void OurGamesLayer::onOurGamesResponse(const std::optional<Json::Value>& answer) {
+    const bool isGood = answer && answer->isObject() && (*answer)["result"] == true;
+    auto& games = store().m_vecOurGames;
+    games.clear();
+    if (isGood) {
+        for (const auto& game : json::list(*answer, "data")) games.push_back(readGame(game));
+        std::erase_if(games, [](const auto& game) { return game.m_nGameID == store().m_nGameServerType; });
+    }
+    if (!isRunning()) return;
+    isGood ? onOurGamesUpdated() : TipLayer::showNotice(localized("Request more games list failed"));
+}
+
+void OurGamesLayer::onOurGamesUpdated() {
+    TipLayer::destoryTip();
+    if (store().m_vecOurGames.empty()) TipLayer::showNotice(localized("coming soon"));
+    list_->showFromStart();
+}
+
+void OurGamesTableViewCell::showGame(const OurGamesItem& game) {
+    removeAllChildren();
+    const auto addPicture = [this](const VornControl& frame, const std::string& path, const char* meanwhile) {
+        auto* picture = RemotePicture::create(meanwhile, frame.size);
+        picture->setPosition(frame.position);
+        addChild(picture);
+        if (!path.empty()) picture->load(web::address(SERVICE_PICTURES, path), PictureAddress::Whole);
+    };
+    constexpr const char* nothing = "img_Empty10X10.png";
+    addPicture(background, game.m_strBgImgUrl, "Pelmar/img_OurGames_ListItem_DefaultBG.png");
+    addPicture(icon, game.m_strIconUrl, nothing);
+    addPicture(name, game.m_strNameUrl, nothing);
+    if (game.m_nStatus != available) addPicture(badge, game.m_strStatusUrl, nothing);
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+
+#include "CellList.h"
+#include "Json.h"
+#include "ModalLayer.h"
+#include "Venues.h"
+
+class OurGamesLayerDelegate {
+public:
+    virtual void onOurGamesLayerBack() {}
+};
+
+// The maker's other games, as a row of cards to swipe through. The list comes
+// from the web service once and stays in the store. Its opener takes it away.
+class OurGamesLayer : public ModalLayer {
+public:
+    static OurGamesLayer* create();
+    bool init() override;
+    engine::Weak<OurGamesLayerDelegate> delegate;
+
+    void onEnter() override;
+    void removed() override;
+    void keyBackClicked() override;
+
+private:
+    void requestOurGames();
+    void onOurGamesResponse(const std::optional<Json::Value>& answer);
+    void onOurGamesUpdated();
+
+    engine::Ref<CellList> list_;
+};
+
+// The card of one game; its pictures come from the net.
+class OurGamesTableViewCell : public engine::TableCell {
+public:
+    void showGame(const OurGamesItem& game);
+};
