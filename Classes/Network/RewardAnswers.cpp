@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 #include "Answers.h"
@@ -30,21 +31,38 @@ void takeMissions(const QueryMissionRsp& answer) {
     post(NOTIFICATION_NUMOFFINISHTASK);
 }
 
-void finishMission(const ClientGameServerMissionComplete& message) {
-    const auto finish = [](auto& missions, auto isMeant) {
-        const auto found = std::ranges::find_if(missions, isMeant);
-        if (found != missions.end()) found->set_status(enumMissionStatusFinished);
+// Answers the status that the task had; nothing for one that isn't held.
+std::optional<EnumMissionStatus> setMissionStatus(EnumMissionType list, int id, EnumMissionStatus status) {
+    const auto set = [&](auto& missions, auto idOf) -> std::optional<EnumMissionStatus> {
+        const auto found = std::ranges::find(missions, id, idOf);
+        if (found == missions.end()) return std::nullopt;
+        const EnumMissionStatus before = found->status();
+        found->set_status(status);
+        return before;
     };
-    const int id = message.missionid();
     auto& held = *store().answers;
-    if (message.missiontype() == enumMissionTypeDaily) {
-        finish(held.m_vecDailyMissionStatus,
-               [id](const auto& each) { return each.dailymission().dailymissionid() == id; });
-    } else {
-        finish(held.m_vecSystemMissionStatus,
-               [id](const auto& each) { return each.systemmission().systemmissionid() == id; });
+    if (list == enumMissionTypeDaily) {
+        return set(held.m_vecDailyMissionStatus,
+                   [](const auto& each) { return each.dailymission().dailymissionid(); });
     }
+    return set(held.m_vecSystemMissionStatus,
+               [](const auto& each) { return each.systemmission().systemmissionid(); });
+}
+
+void finishMission(const ClientGameServerMissionComplete& message) {
+    setMissionStatus(message.missiontype(), message.missionid(), enumMissionStatusFinished);
     ++store().m_nFinishTaskCount;
+}
+
+// Booked here and not by the list of tasks, which may be closed by now.
+void takeMissionReward(const ClientGameServerGetMissoinRewardResponse& answer) {
+    if (answer.result() == 0 && setMissionStatus(answer.missiontype(), answer.missionid(),
+                                                 enumMissionStatusRewarded) == enumMissionStatusFinished) {
+        --store().m_nFinishTaskCount;
+        post(NOTIFICATION_NUMOFFINISHTASK);
+        hooks().queryUser(me().m_uUserID);
+    }
+    post(NOTIFICATION_MISSIONREWARDRESPONSE, NetworkMsgData(answer));
 }
 
 void takeOnlineReward(const OnlineRewardResponse& answer) {
@@ -178,8 +196,7 @@ void addRewardAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<TaskFinishNotify>(TASK_FINISHED, announce(NOTIFICATION_TASKFINISHNOTIFY));
     receiver.handle<QueryMissionRsp>(answerTo(MISSIONS), takeMissions);
     receiver.handle<ClientGameServerMissionComplete>(MISSION_COMPLETE, finishMission);
-    receiver.handle<ClientGameServerGetMissoinRewardResponse>(answerTo(MISSION_REWARD),
-                                                              announce(NOTIFICATION_MISSIONREWARDRESPONSE));
+    receiver.handle<ClientGameServerGetMissoinRewardResponse>(answerTo(MISSION_REWARD), takeMissionReward);
     receiver.handle<ClientGameServerMissionIng>(MISSION_GOING_ON, announce(NOTIFICATION_MISSIONING));
     receiver.handle<ClientGameServerMissionProgress>(MISSION_PROGRESS,
                                                      announce(NOTIFICATION_MISSIONPROGRESS));

@@ -83,6 +83,8 @@ bool CMainMenuJV::init() {
     addChild(login_);
     downloads_ = LobbyDownloads::create(*this);
     addChild(downloads_);
+    social_ = LobbySocial::create();
+    addChild(social_);
     addChild(LobbyNews::create(*this, actions_), newsHeight);
 
     observeAll();

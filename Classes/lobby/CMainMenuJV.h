@@ -5,6 +5,7 @@
 #include "LobbyActions.h"
 #include "LobbyDownloads.h"
 #include "LobbyLogin.h"
+#include "LobbySocial.h"
 #include "PlayerPanel.h"
 
 // The lobby: the first screen, and the one every way back leads to.
@@ -16,6 +17,8 @@ public:
     void onEnterTransitionDidFinish() override;
     // The player is asked whether he wants to leave the game.
     void keyBackClicked() override;
+
+    LobbySocial& social() { return *social_; }
 
 protected:
     // Sees to it that there are venues to show.
@@ -46,5 +49,6 @@ private:
     engine::Ref<GameVenueLayerJV> venues_;
     engine::Ref<LobbyLogin> login_;
     engine::Ref<LobbyDownloads> downloads_;
+    engine::Ref<LobbySocial> social_;
     PopupSlot<ConfirmationLayer> exit_;
 };

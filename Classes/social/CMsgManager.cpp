@@ -97,6 +97,10 @@ SSystemMessage* CMsgManager::GetSystemMessage(int index) {
     return &*std::next(systemMessages_.begin(), index);
 }
 
+bool CMsgManager::holds(const SSystemMessage* message) const {
+    return std::ranges::any_of(systemMessages_, [message](const auto& held) { return &held == message; });
+}
+
 void CMsgManager::RemoveSystemMessage(const SSystemMessage* held) {
     if (systemMessages_.remove_if([held](const auto& each) { return &each == held; }) > 0) {
         post(NOTIFICATION_UNREAD_MSG_COUNT_CHANGED);

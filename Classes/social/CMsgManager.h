@@ -83,6 +83,7 @@ public:
     // These two give the held message, valid until it is removed; or null.
     SSystemMessage* GetSameSystemMessage(const SSystemMessage& message);
     SSystemMessage* GetSystemMessage(int index);
+    bool holds(const SSystemMessage* message) const;
     void RemoveSystemMessage(const SSystemMessage* held);
     int GetUnReadSystemMessageCount() const { return static_cast<int>(systemMessages_.size()); }
 

@@ -57,11 +57,6 @@ public:
     virtual void onDouDiZhuGameEndSummaryLayerMingPaiStart() {}
 };
 
-class MoneyDragonTaskLayerDelegate {
-public:
-    virtual void onMoneyDragonTaskLayerDidClose() {}
-};
-
 class CoinGiftLayerDelegate {
 public:
     virtual void onCoinGiftLayerDidClose() {}

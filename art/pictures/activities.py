@@ -136,6 +136,7 @@ NOTICES = {
 }
 
 TASKS = {
+    "img_Task_Title.png": lettering(240, 60, "我的任务", "title"),
     "img_KindOfTask_Competition.png": emblem(60, "trophy", "gold"),
     "img_KindOfTask_ContinuousWinTime.png": emblem(60, "crown", "gold"),
     "img_KindOfTask_GameTurnSum.png": emblem(60, "cards", "blue"),

@@ -33,9 +33,9 @@ CQuickChatLayer* CQuickChatLayer::create() { return make<CQuickChatLayer>(); }
 bool CQuickChatLayer::init() {
     if (!ModalLayer::init()) return false;
     store().InitQuickChatVoice();
-    Sprite* ground = makeImage(panel);
-    addChild(ground);
-    setPanel(ground);
+    ground_ = makeImage(panel);
+    addChild(ground_);
+    setPanel(ground_);
     setClosesOutside(true);
 
     auto* table = TableView::create(this, list.size);
@@ -43,6 +43,11 @@ bool CQuickChatLayer::init() {
     table->setPosition(list.origin);
     addChild(table);
     return true;
+}
+
+void CQuickChatLayer::standOn(Node* other) {
+    ground_->setVisible(false);
+    setPanel(other);
 }
 
 int CQuickChatLayer::numberOfCellsInTableView(TableView*) { return std::size(phrases); }

@@ -10,6 +10,9 @@ public:
     static CQuickChatLayer* create();
     bool init() override;
 
+    // Makes it a part of another panel, in place of its own.
+    void standOn(engine::Node* other);
+
     int numberOfCellsInTableView(engine::TableView* table) override;
     engine::Size cellSizeForTable(engine::TableView* table) override;
     engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
@@ -19,4 +22,6 @@ public:
 
 private:
     void onSendChat(int phrase);
+
+    engine::Ref<engine::Node> ground_;
 };

@@ -12,6 +12,7 @@ void serveRanks(GamePeer& server);
 void serveRewards(GamePeer& server);
 void serveShop(GamePeer& server);
 void serveTables(GamePeer& server);
+void serveTasks(GamePeer& server);
 
 // clang-format off
 inline constexpr void (*subjects[])(GamePeer&) = {
@@ -23,5 +24,6 @@ inline constexpr void (*subjects[])(GamePeer&) = {
     serveRewards,
     serveShop,
     serveTables,
+    serveTasks,
 };
 // clang-format on

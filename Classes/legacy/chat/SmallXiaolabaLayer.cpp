@@ -1,0 +1,33 @@
+#include "SmallXiaolabaLayer.h"
+
+#include "CDataManager.h"
+#include "LoudspeakerHistory.h"
+#include "LoudspeakerInput.h"
+#include "NotificationNames.h"
+#include "SocialLook.h"
+#include "engine/Notifications.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+SmallXiaolabaLayer* SmallXiaolabaLayer::create(Rect area) { return make<SmallXiaolabaLayer>(area); }
+
+bool SmallXiaolabaLayer::init(Rect area) {
+    constexpr float padding = 10;
+    constexpr float everyFrame = 0;
+    setPosition(area.origin);
+    const auto [width, height] = area.size;
+
+    auto* input = LoudspeakerInput::create(width, [] { store().m_llXiaolabaSentTime = clock::wallTime(); });
+    addChild(input);
+    // It stays open, so the last loudspeaker may go while the player looks at it.
+    observe(this, NOTIFICATION_XIAOLABANO_UPDATED, [input](const Payload&) { input->onXiaolabaNoUpdated(); });
+
+    const Rect board{{0, LineInput::height + padding}, {width, height - LineInput::height - padding}};
+    addGround(*this, "Chat/img_Chat_Board.png", board);
+    auto* history = LoudspeakerHistory::create({width - 2 * padding, board.size.height - 2 * padding},
+                                               LoudspeakerHistory::LongLines::Wrapped, everyFrame);
+    history->setPosition(board.origin + Point{padding, padding});
+    addChild(history);
+    return true;
+}

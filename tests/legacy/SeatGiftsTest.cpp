@@ -1,0 +1,141 @@
+#include "CAvatarGiftLayer.h"
+#include "Game.h"
+#include "NotificationNames.h"
+#include "RootScene.h"
+#include "uiutil.h"
+
+using namespace engine;
+using namespace GameServer;
+
+namespace {
+
+constexpr std::uint64_t me = 1001, east = 2001, south = 2002;
+
+GiftInfo trophy() {
+    GiftInfo gift;
+    gift.set_id(401);
+    gift.set_name("奖杯");
+    gift.set_price(0);
+    gift.set_picurl("art/img_KindOfTask_Competition.png");
+    gift.set_type(4);
+    return gift;
+}
+
+// A table of six with three players.
+struct Table : ColorLayer, CAvatarGiftLayerDeletaged {
+    const std::map<std::uint64_t, int> positions{{me, 2}, {east, 5}, {south, 1}};
+    int tapped = -1;
+
+    int getUIposFromUserID(std::uint64_t user) override {
+        return positions.contains(user) ? positions.at(user) : -1;
+    }
+    void onAvatarGiftItemClick(MenuItem* button) override {
+        tapped = button->tag() - CAvatarGiftLayer::firstButtonTag;
+    }
+};
+
+class SeatGifts : public GameTest {
+protected:
+    void open(int gameType = 49) {
+        startOnline();
+        uiutil::set_HA();
+        table = make<Table>(Color{18, 84, 72}, 255.0f);
+        RootScene::sharedRootScene().addChild(table, 1000);
+        for (const auto& [user, position] : table->positions)
+            store().m_mapMyTableUserInfo[position].m_uUserID = user;
+        gifts = CAvatarGiftLayer::create(table, gameType, 6);
+        table->addChild(gifts);
+        pass(1);
+    }
+
+    void give(std::uint64_t from, std::uint64_t to, EnumResult result = enumResultSuccess) {
+        BuyGiftResponse news;
+        news.set_result(result);
+        news.set_useridfrom(from);
+        news.set_useridto(to);
+        *news.mutable_giftinfo() = trophy();
+        server.tell(command::answerTo(command::BUY_GIFT), news);
+    }
+
+    Node& stage() const { return *gifts->children().at(0); }
+    PictureItem* button(int position) const {
+        return stage().children().at(0)->childAs<PictureItem>(CAvatarGiftLayer::firstButtonTag + position);
+    }
+    bool holdsGift(int position) const {
+        return dynamic_cast<Sprite&>(*button(position)->normalPicture()).picture() !=
+               "img_BuyGift_normal.png";
+    }
+    bool isFlying(int tag) const { return stage().getChildByTag(tag); }
+
+    Ref<Table> table;
+    Ref<CAvatarGiftLayer> gifts;
+};
+
+TEST_F(SeatGifts, ShowWhatThePlayersHold) {
+    server.on<GameServerQueryUserInfoRequest>(command::QUERY_USER, [&](const auto& request) {
+        GameServerQueryUserInfoResponse answer;
+        answer.set_result(enumResultSuccess);
+        answer.mutable_basicuserinfo()->set_userid(request.userid());
+        answer.mutable_detailuserinfo()->set_gift(request.userid() == south ? "401" : "0");
+        server.tell(command::answerTo(command::QUERY_USER), answer);
+    });
+    server.on<QueryGiftInfoByIDRequest>(command::QUERY_GIFT, [&](const auto& request) {
+        QueryGiftInfoByIDResponse answer;
+        answer.set_result(enumResultSuccess);
+        answer.set_giftid(request.giftid());
+        *answer.mutable_giftinfo() = trophy();
+        server.tell(command::answerTo(command::QUERY_GIFT), answer);
+    });
+    open();
+    EXPECT_TRUE(holdsGift(1));
+    EXPECT_FALSE(holdsGift(5));
+    EXPECT_EQ(requests(command::QUERY_GIFT), 1);
+    EXPECT_NEAR(button(1)->worldBox().size.width, button(5)->worldBox().size.width, 0.1);
+    EXPECT_EQ(button(0), nullptr);
+    tap(*button(5));
+    EXPECT_EQ(table->tapped, 5);
+
+    post(NOTIFICATION_GAMECLIENT_GAMESTART_READY);
+    EXPECT_TRUE(holdsGift(1));
+    gifts->RemoveAll();
+    EXPECT_EQ(button(1), nullptr);
+}
+
+TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
+    open();
+    give(me, east);
+    ASSERT_TRUE(until([&] { return isFlying(2205); }));
+    pass(0.25f);
+    EXPECT_FALSE(holdsGift(5));
+    show("legacy-seat-gifts");
+    pass(0.3f);
+    EXPECT_TRUE(holdsGift(5));
+    EXPECT_FALSE(isFlying(2205));
+
+    give(me, me);
+    EXPECT_TRUE(until([&] { return holdsGift(2) || isFlying(2202); }));
+    EXPECT_FALSE(isFlying(2202));
+
+    give(me, south);
+    ASSERT_TRUE(until([&] { return isFlying(2201); }));
+    GameServerLeaveSeatBC leaving;
+    leaving.set_userid(south);
+    leaving.set_tableid(1);
+    leaving.set_seatid(1);
+    server.tell(command::LEAVE_SEAT_BC, leaving);
+    pass(0.25f);
+    EXPECT_FALSE(isFlying(2201));
+    EXPECT_EQ(button(1), nullptr);
+
+    give(me, east, enumResultFailure);
+    EXPECT_TRUE(until([&] { return shows("购买礼物失败"); }));
+}
+
+TEST_F(SeatGifts, AnUnknownKindOfTableHasNone) {
+    open(97);
+    give(me, east);
+    pass(1);
+    EXPECT_EQ(button(2), nullptr);
+}
+
+}  // namespace
