@@ -3,6 +3,7 @@
 #include "Login.h"
 #include "NetworkClient.h"
 #include "NetworkMsgSender.h"
+#include "RoomTables.h"
 #include "ServerAnswers.h"
 
 using namespace answers;
@@ -91,6 +92,7 @@ void takeLogin(const GameServer::LoginResponse& answer) {
         takeGames(answer);
         store().m_bLoggedIn = true;
         store().m_SignIn.isFirstLoginToday = answer.isfirstlogintoday() == 1;
+        RoomTables::shared().take(answer);
         store().m_nRankRewardCount = answer.rankrewardavailablecount();
         askForNews();
         if (answer.offline2online()) sender().SendOffline2OnlineRequest();

@@ -1,9 +1,7 @@
 #include "Screens.h"
 
-#include <utility>
-
+#include "CDDZMatchListLayer.h"
 #include "CDataManager.h"
-#include "CLanguageManager.h"
 #include "CMainMenuDDZJV.h"
 #include "GamePlayLayerDouDiZhu.h"
 #include "GamePlayLayerLaiZiDouDiZhu.h"
@@ -11,7 +9,6 @@
 #include "GameType.h"
 #include "InformLayerExt.h"
 #include "NotificationNames.h"
-#include "TipLayer.h"
 
 namespace {
 
@@ -29,18 +26,10 @@ bool isOwnGame() {
     return hasRooms(game) || isTournament(game);
 }
 
-// The hall is still to come. Who leaves a table finds himself in the lobby.
-engine::Node* makeHall() {
-    if (!std::exchange(store().m_bBackToHall, false)) {
-        TipLayer::showNotice(localized("coming soon"));
-    }
-    return CMainMenuDDZJV::create();
-}
-
 // Those without a create function are still to come.
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
-    {NOTIFICATION_GOTO_HALL, upright, makeHall, isOwnGame},
+    {NOTIFICATION_GOTO_HALL, across, make<CDDZMatchListLayer>, isOwnGame},
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across, make<GamePlayLayerZavaRuDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across, make<GamePlayLayerLaiZiDouDiZhu>},

@@ -4,7 +4,6 @@
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "GamePlace.h"
-#include "GameType.h"
 #include "Layout.h"
 #include "LoadResourcesTest.h"
 #include "Loading.h"
@@ -185,12 +184,10 @@ void CMainMenuJV::observeGames() {
     observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
             [this](const Payload&) { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
     listen<GameServer::GameServerEnterGameResponse>(
-        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const auto& answer) {
+        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [](const auto& answer) {
             if (answer.result() != GameServer::enumResultSuccess) {
                 return TipLayer::showNotice(localized("join game fail"));
             }
-            // The hall with its rooms is still to come; any table will do.
-            if (store().m_nGameType == GAME_DOUDIZHU) return actions_.onClickQuickStart();
             post(NOTIFICATION_GOTO_HALL);
         });
     observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {

@@ -48,35 +48,6 @@ TEST_F(Lobby, QuickStartLeadsToATable) {
     EXPECT_TRUE(until([&] { return shows("南宫") && shows("小明"); })) << "who sit at that table";
 }
 
-TEST_F(Lobby, AClassicGameLeadsToATableAndBack) {
-    startOnline();
-    tap("K 2 A 斗地主");
-    pass(0.5f);
-    show("chooser");
-    tap("经典场");
-    ASSERT_TRUE(until([&] { return shows("南宫") && shows("小明"); }));
-    pass(0.5f);
-    show("online-table");
-    pressBack();
-    tap("确定");
-    ASSERT_TRUE(until([&] { return shows("单机斗地主"); }));
-    pass(2);
-    show("online-back");
-    EXPECT_TRUE(shows("单机斗地主") && !shows("敬请期待"));
-}
-
-TEST_F(Lobby, SaysWhichGamesAreStillToCome) {
-    startOnline();
-    for (const auto* game : {"抢地主场", "癞子场", "比赛场"}) {
-        tap("K 2 A 斗地主");
-        pass(0.5f);
-        tap(game);
-        EXPECT_TRUE(until([&] { return shows("敬请期待") && !shows(game); }, 2)) << game;
-        pass(4);
-    }
-    EXPECT_EQ(requests(command::ENTER_GAME), 2) << "one enters a tournament in its hall";
-}
-
 // What the player wanted while there was no connection comes after the login.
 TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     server.takesConnections = false;

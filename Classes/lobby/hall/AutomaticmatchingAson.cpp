@@ -1,0 +1,50 @@
+#include "AutomaticmatchingAson.h"
+
+#include "CDataManager.h"
+#include "Layout.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float dim = 128;
+constexpr VornImage panel{"img_PopupWindows3_Background.png", {568, 340}};
+constexpr VornControl keepsOpen{{811, 559}, {532, 340}};  // a touch beyond it closes
+
+// Within the panel.
+constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
+constexpr VornText hint{"AutomaticMatching Hint", cream, "Arial Bold", 27, {}, {270, 214}};
+constexpr VornText secondHint{"AutomaticMatching Hint1", pale, "Arial", 21, {}, {270, 168}};
+constexpr VornButton closeButton{"common/img_automatch_close.png", "", "", {514, 306}};
+constexpr VornButton okButton{"bn_ConfirmationAuto_OK.png", "", "", {270, 80}, 0.8f};
+
+}  // namespace
+
+AutomaticmatchingAson* AutomaticmatchingAson::create() { return make<AutomaticmatchingAson>(); }
+
+bool AutomaticmatchingAson::init() {
+    if (!ModalLayer::init(usualPriority, dim)) return false;
+    rooms_ = SortEnterGameResponseCell();
+
+    auto* ground = makeImage(panel);
+    ground->addChild(makeText(hint));
+    ground->addChild(makeText(secondHint));
+    ground->addChild(Menu::create({makeButton(closeButton, [this](auto*) { close(); }), makeButton(okButton, [this](auto*) { isOk(); })}));
+    addChild(ground);
+
+    auto* inside = Node::create();
+    inside->setAnchor({0.5f, 0.5f});
+    inside->setContentSize(keepsOpen.size);
+    place(inside, keepsOpen);
+    addChild(inside);
+    setPanel(inside);
+    setClosesOutside(true);
+    return true;
+}
+
+// Without a connection the offer stays, and the player presses again.
+void AutomaticmatchingAson::isOk() {
+    if (!store().m_bServerConneted_v()) return connectForRoom();
+    if (!rooms_.empty()) startIn(rooms_.front());
+    close();
+}

@@ -1,0 +1,174 @@
+#include "CDDZMatchListLayer.h"
+
+#include "AutomaticmatchingAson.h"
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CMatchListTableViewCell.h"
+#include "CMenuItemCombineButton.h"
+#include "GameType.h"
+#include "Layout.h"
+#include "Login.h"
+#include "NetworkMsgData.h"
+#include "NotificationNames.h"
+#include "QuickToBuyLayer.h"
+#include "ServerAnswers.h"
+#include "TipLayer.h"
+#include "engine/Notifications.h"
+#include "showTable.h"
+
+using namespace engine;
+using Row = CMatchListTableViewCell;
+
+namespace {
+
+constexpr VornImage ground{"img_GamePlay_Background.jpg", {568, 320}};
+constexpr Point barAt{0, -3};
+constexpr int chipOfferZ = 11, roomOfferZ = 999;
+
+// The title bar is that of a table at which nobody plays yet.
+constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 603}};
+constexpr struct {
+    const char* picture;
+    Point place;
+    bool leadsBack = false;
+} buttons[] = {
+    {"bn_GamePlay_ChatTexas", {348, 606}},
+    {"doudizhu/bn_GamePlayDUV_JiPaiQi", {436, 606}},
+    {"doudizhu/bn_MainMenu_Settings", {697, 606}},
+    {"bn_Hall_Back", {788, 606}, true},
+};
+constexpr Color captionColor{166, 237, 255};
+constexpr VornText captions[] = {
+    {"Difen", captionColor, "Arial Bold", 19, {65, 26}, {543, 620}},
+    {"Beishu", captionColor, "Arial Bold", 19, {65, 26}, {543, 596}},
+};
+
+constexpr int blockedSeconds = 3, networkErrorSeconds = 8;
+
+void askToLogInAgain() { TipLayer::showNotice(localized("Please Login Again")); }
+
+}  // namespace
+
+// ---- Building -------------------------------------------------------------
+
+CDDZMatchListLayer* CDDZMatchListLayer::create() { return make<CDDZMatchListLayer>(); }
+
+bool CDDZMatchListLayer::init() {
+    rooms_ = SortEnterGameResponseCell();
+    if (!CMatchListLayer::init()) return false;
+    setKeypadEnabled(true);
+    addChild(makeImage(ground));
+    buildTitleBar();
+    showInfomationbarLayer();
+    observeAnswers();
+    return true;
+}
+
+void CDDZMatchListLayer::buildTitleBar() {
+    addChild(makeImage(titleBar));
+    auto* menu = Menu::create({});
+    for (const auto& record : buttons) {
+        const std::string picture = record.picture;
+        auto* button = CMenuItemCombineButton::create(picture + "_s01.png", picture + "_s01.png", picture + "_s03.png",
+                                                      [this](auto*) { keyBackClicked(); });
+        button->setPosition(record.place);
+        button->setEnabled(record.leadsBack);
+        menu->add(button);
+    }
+    addChild(menu);
+    for (const VornText& caption : captions) addChild(makeText(caption, Align::Left));
+}
+
+void CDDZMatchListLayer::showInfomationbarLayer() {
+    if (bar_) bar_->removeFromParent();
+    bar_ = InformationBarLayer::create(InformationBarLayer::Form::Online);
+    bar_->set2Value(store().m_MyUserInfo.m_llScore, store().m_MyUserInfo.m_nCoupon);
+    bar_->setPosition(barAt);
+    addChild(bar_);
+}
+
+void CDDZMatchListLayer::observeAnswers() {
+    const auto on = [this](std::string_view name, auto handler) {
+        observe(this, name, [handler](const Payload&) { handler(); });
+    };
+    on(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [this] { onServerConnectedStateChange(); });
+    listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+                                      [this](const auto& answer) { onGameServerLoginResponse(answer); });
+    on(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this] { onQuickStartResponse(); });
+    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW, [this] { onQuickStartFailScoreTooLow(); });
+    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH, [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
+    on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING, [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
+    // Who has bought chips here must see them arrive.
+    on(NOTIFICATION_UPDATE_MYINFO, [this] { showInfomationbarLayer(); });
+}
+
+void CDDZMatchListLayer::keyBackClicked() { post(NOTIFICATION_GOTO_MAINMENU); }
+
+// ---- The rows -------------------------------------------------------------
+
+int CDDZMatchListLayer::numberOfCellsInTableView(TableView*) {
+    return static_cast<int>(rooms_.size() + Row::roomsInRow - 1) / Row::roomsInRow;
+}
+
+Size CDDZMatchListLayer::cellSizeForTable(TableView*) { return Row::rowSize; }
+
+const SMatchListItemInfo* CDDZMatchListLayer::roomAt(int row, int side) const {
+    const auto index = static_cast<std::size_t>(row * Row::roomsInRow + side);
+    return side >= 0 && index < rooms_.size() ? &rooms_[index] : nullptr;
+}
+
+TableCell* CDDZMatchListLayer::tableCellAtIndex(TableView* list, int row) {
+    auto* cell = dynamic_cast<Row*>(list->dequeueCell());
+    if (!cell) cell = Row::create();
+    for (int side = 0; side < Row::roomsInRow; ++side) cell->showRoom(side, roomAt(row, side));
+    return cell;
+}
+
+void CDDZMatchListLayer::light(TableCell& cell, bool isLit) {
+    auto& row = dynamic_cast<Row&>(cell);
+    const int touched = isLit ? row.sideAt(touchedAt()) : -1;
+    for (int side = 0; side < Row::roomsInRow; ++side) row.setLit(side, side == touched);
+}
+
+// ---- Entering a room ------------------------------------------------------
+
+void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
+    store().setCtType(CTConnectType::button);
+    if (!store().IsNetWorkStatusOk()) return TipLayer::showNotice(localized("Network error!"), networkErrorSeconds);
+    const auto* room = roomAt(cell->index(), dynamic_cast<Row&>(*cell).sideAt(touchedAt()));
+    if (!room) return;
+    chosen_ = *room;
+    store().m_llBaseScore = room->baseScore;
+    store().m_llMinScorePlay = room->minScore.value_or(0);
+    startsAfterLogin_ = !store().m_bServerConneted_v();
+    startsAfterLogin_ ? connectForRoom() : startIn(*room);
+}
+
+void CDDZMatchListLayer::onServerConnectedStateChange() {
+    TipLayer::destoryTip();
+    if (!store().m_bServerConneted_v()) {
+        if (startsAfterLogin_) TipLayer::showNotice(localized("Can't connect game server, please check network"));
+        return;
+    }
+    if (store().m_bLoggedIn) return;
+    const std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
+    if (account.empty() || password.empty()) return askToLogInAgain();
+    store().m_bRegisteredLogin ? login::withAccount(account, password) : login::asGuest();
+}
+
+void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginResponse& answer) {
+    TipLayer::destoryTip();
+    if (answer.result() != 0) return askToLogInAgain();
+    // An unfinished hand comes before a new one.
+    if (std::exchange(startsAfterLogin_, false) && !answer.offline2online()) startIn(chosen_.value());
+}
+
+void CDDZMatchListLayer::onQuickStartResponse() {
+    const int game = store().answers->m_QuickStartResponse.tableinfo().gametype();
+    if (hasRooms(game)) showTable(game);
+}
+
+void CDDZMatchListLayer::onQuickStartFailScoreTooLow() {
+    if (!chosen_ || !chosen_->minScore) return;
+    chipOffer_.show(QuickToBuyLayer::create(*chosen_->minScore, QTBL_CHOOSE_ROOM), this, chipOfferZ);
+}

@@ -1,0 +1,149 @@
+#include "AutomaticmatchingAson.h"
+#include "CDDZMatchListLayer.h"
+#include "Game.h"
+#include "GameType.h"
+#include "NotificationNames.h"
+#include "QuickToBuyLayer.h"
+#include "Tables.h"
+
+using GameServer::GameServerQuickStartRequest;
+using testing::ElementsAre;
+
+namespace {
+
+class Hall : public GameTest {
+protected:
+    void enter(std::string_view place = "经典场") {
+        if (!store().m_bLoggedIn) startOnline();
+        tap("K 2 A 斗地主");
+        pass(0.5f);
+        tap(place);
+        ASSERT_TRUE(until([&] { return shown<CDDZMatchListLayer>(); }));
+        pass(0.3f);
+    }
+    // By its place in the hall, two to a row.
+    void tapRoom(int place) {
+        const int row = place / 2;
+        tap(engine::Point{place % 2 ? 820.0f : 330.0f, 465 - 129.0f * static_cast<float>(row)});
+        pass(0.5f);
+    }
+    std::uint64_t roomAskedFor() { return server.last<GameServerQuickStartRequest>(command::QUICK_START).basescore(); }
+    bool isAtTable() { return until([&] { return shows("南宫") && shows("小明"); }, 5); }
+
+    template <class Layer>
+    static Layer* shown(engine::Node* below = engine::Director::shared().scene()) {
+        if (auto* found = dynamic_cast<Layer*>(below)) return found;
+        for (const auto& child : below->children()) {
+            if (auto* found = shown<Layer>(child.get())) return found;
+        }
+        return nullptr;
+    }
+
+    Tables& tables = server.book<Tables>();
+};
+
+}  // namespace
+
+TEST_F(Hall, LeadsToATableAndBackAgain) {
+    enter();
+    show("lobby-hall");
+    EXPECT_EQ(shown<CDDZMatchListLayer>()->getInfoSize(), 4);
+    tapRoom(1);
+    ASSERT_TRUE(isAtTable());
+    EXPECT_EQ(tables.referee->seating().room.baseScore, 10);
+    show("online-table");
+    player.playHand(3);
+    tap("退出");
+    ASSERT_TRUE(until([&] { return shows("封顶"); }));
+    EXPECT_NE(server.player().chips, 50'000);
+    EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
+    tap(engine::Point{788, 606});
+    EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+}
+
+TEST_F(Hall, BeginsWithTheDearestRoomThatThePlayerCanAfford) {
+    tables.rooms[1].isOpen = false;
+    enter("癞子场");
+    const auto order = [](std::int64_t chips) {
+        store().m_MyUserInfo.m_llScore = chips;
+        std::vector<std::int64_t> scores;
+        for (const auto& room : SortEnterGameResponseCell()) scores.push_back(room.baseScore);
+        return scores;
+    };
+    EXPECT_THAT(order(0), ElementsAre(10, 200, 1000));
+    EXPECT_THAT(order(3999), ElementsAre(200, 1000, 10)) << "the best one is closed";
+    EXPECT_THAT(order(19'999), ElementsAre(200, 1000, 10));
+    EXPECT_THAT(order(20'000), ElementsAre(1000, 10, 200));
+    tapRoom(3);
+    EXPECT_EQ(requests(command::QUICK_START), 0) << "there is no fourth room";
+}
+
+TEST_F(Hall, ScrollsThroughThousandsOfRooms) {
+    tables.rooms.clear();
+    for (int base = 1; base <= 3001; ++base) tables.rooms.push_back({base * 1000, 60'000, Tables::any, 5'000'000'000, 0, true, base % 3 == 0});
+    enter();
+    EXPECT_TRUE(shows("5000000000"));
+    drag({330, 100}, {330, 500}, 1);
+    pass(3);
+    show("lobby-hall-many");
+    EXPECT_EQ(requests(command::QUICK_START), 0);
+    tap("12000");
+    pass(0.5f);
+    EXPECT_EQ(roomAskedFor(), 12'000);
+}
+
+TEST_F(Hall, OffersChipsToThePoor) {
+    server.player().chips = 500;
+    enter();
+    engine::post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW);
+    EXPECT_FALSE(shown<QuickToBuyLayer>()) << "no room was chosen";
+    tapRoom(3);
+    EXPECT_EQ(roomAskedFor(), 1000);
+    EXPECT_TRUE(shown<QuickToBuyLayer>());
+    show("lobby-hall-poor");
+}
+
+TEST_F(Hall, OffersAFittingRoomToTheRich) {
+    server.player().chips = 200'000;
+    enter();
+    tapRoom(1);
+    ASSERT_TRUE(shown<AutomaticmatchingAson>());
+    show("lobby-hall-rich");
+    tap(engine::Point{1000, 465});
+    EXPECT_FALSE(shown<AutomaticmatchingAson>());
+    tapRoom(1);
+    EXPECT_EQ(requests(command::QUICK_START), 2);
+    tap("确定");
+    EXPECT_TRUE(isAtTable());
+    EXPECT_EQ(roomAskedFor(), 1000);
+}
+
+TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
+    enter();
+    const auto loseConnection = [&] {
+        server.hangUp();
+        ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    };
+    const std::string password = std::exchange(server.player().password, "changed");
+    loseConnection();
+    tapRoom(2);
+    ASSERT_TRUE(until([&] { return shows("请重新登录"); }));
+    EXPECT_EQ(requests(command::QUICK_START), 0);
+
+    server.player().password = password;
+    engine::post(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
+    EXPECT_TRUE(isAtTable());
+    EXPECT_EQ(requests(command::QUICK_START), 1);
+    EXPECT_EQ(roomAskedFor(), 50);
+}
+
+TEST_F(Hall, OfATournamentHasNoRooms) {
+    store().m_vecTournamentRoomInfo.assign(7, {.m_nGameType = GAME_TOURNAMENT_DOUDIZHU});
+    enter("比赛场");
+    show("lobby-hall-tournament");
+    tapRoom(0);
+    drag({900, 300}, {200, 300});
+    EXPECT_EQ(requests(command::ENTER_GAME) + requests(command::QUICK_START), 0);
+    pressBack();
+    EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+}
