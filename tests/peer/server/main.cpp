@@ -1,33 +1,46 @@
-// Plays the servers' side of the game for a client on this machine, whose
-// setting "service.dispatch" names it.
+// Plays the servers' side of the game for a client on this machine, and writes
+// the settings that lead to it into that client's data folder.
 
 #include <chrono>
-#include <cstdlib>
+#include <filesystem>
 #include <iostream>
 #include <string_view>
 #include <thread>
 
 #include "GamePeer.h"
 #include "engine/Director.h"
+#include "engine/Services.h"
+
+namespace {
+
+[[noreturn]] void serve(const std::filesystem::path& data) {
+    engine::files::setResourceRoot(RESOURCES, "doudizhuJV/", "x3");
+    GamePeer server;
+    server.greetsFirstLogin = true;
+
+    auto& settings = engine::Settings::shared();
+    settings.load(data / "settings");
+    for (const auto& [key, value] : server.settings()) settings.setString(key, value);
+    settings.flush();
+    std::cout << "The game server is at " << server.address() << ", the web at " << server.web.url() << std::endl;
+
+    constexpr std::chrono::duration<float> tick(0.02f);
+    for (;;) {
+        server.step();
+        engine::Director::shared().step(tick.count());
+        std::this_thread::sleep_for(tick);
+    }
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
-    int port = 8991;
-    if (count == 3 && std::string_view(arguments[1]) == "--port") {
-        port = std::atoi(arguments[2]);
-    } else if (count != 1) {
-        std::cerr << "usage: peer [--port 8991]\n";
+    if (count != 3 || std::string_view(arguments[1]) != "--data") {
+        std::cerr << "Usage: peer --data DIR\n";
         return 2;
     }
-    auto& director = engine::Director::shared();
-    director.runScene(engine::Node::create());  // the table's timers run in it
     try {
-        GamePeer server(port);
-        std::cout << "Set service.dispatch to " << server.address() << std::endl;
-        for (;;) {
-            server.step();
-            director.step(0.02f);
-            std::this_thread::sleep_for(std::chrono::milliseconds(20));
-        }
+        serve(std::filesystem::absolute(arguments[2]));
     } catch (const std::exception& problem) {
         std::cerr << problem.what() << '\n';
         return 1;
