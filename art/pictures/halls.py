@@ -33,8 +33,8 @@ CHOOSER = {
 ROOMS = {
     "doudizhu/img_MatchList_TableView_BackGround.png": panel(464, 118, "cream", 16),
     "img_matchddz_bg.png": Picture(468, 126, outline(468, 126, 17, GOLD, 4)),
-    "img_matchlist_fottest.png": badge_corner(66, "测试", "blue"),
-    "img_MatchList_bgbar.png": strip(220, 50),
+    "img_matchlist_fottest.png": button(76, 42, "测试", "blue"),
+    "img_MatchList_bgbar.png": Picture(208, 72, box(204, 68, 12, fill("#8c1d18") + " " + edge(GOLD, 2))),
     "img_MatchList_fenzhuo.png": lettering(70, 36, "分桌", "gold"),
     "img_MatchList_fenzhuoNum.png": digit_strip(240, 34, "Gold"),
     "ddtb/img_MatchList_TableView_BackGround_pageN.png": page_dot(20, False),

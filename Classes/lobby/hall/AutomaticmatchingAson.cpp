@@ -13,8 +13,8 @@ constexpr VornControl keepsOpen{{811, 559}, {532, 340}};  // a touch beyond it c
 
 // Within the panel.
 constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
-constexpr VornText hint{"AutomaticMatching Hint", cream, "Arial Bold", 27, {}, {270, 214}};
-constexpr VornText secondHint{"AutomaticMatching Hint1", pale, "Arial", 21, {}, {270, 168}};
+constexpr VornText hint{"AutomaticMatching Hint", cream, "Arial Bold", 27, {}, {270, 226}};
+constexpr VornText secondHint{"AutomaticMatching Hint1", pale, "Arial", 21, {}, {270, 158}};
 constexpr VornButton closeButton{"common/img_automatch_close.png", "", "", {514, 306}};
 constexpr VornButton okButton{"bn_ConfirmationAuto_OK.png", "", "", {270, 80}, 0.8f};
 

@@ -19,9 +19,9 @@ constexpr float gapBegins = tileSize.height + 5;
 constexpr VornImage ground{"doudizhu/img_MatchList_TableView_BackGround.png", {2, -10}};
 constexpr VornImage light{"img_matchddz_bg.png", {0, -14}};
 constexpr VornImage bar{"img_MatchList_bgbar.png", {230, 51}};
-constexpr VornImage scoreCaption{"img_MatchList_fenzhuo.png", {214, 51}};
-constexpr VornImage testMark{"img_matchlist_fottest.png", {424, 69}};
-constexpr Point digitsEnd{142, 51};
+constexpr VornImage scoreCaption{"img_MatchList_fenzhuo.png", {220, 51}};
+constexpr VornImage testMark{"img_matchlist_fottest.png", {424, 92}};
+constexpr Point digitsEnd{148, 51};
 constexpr Size digitSize{24, 34};
 constexpr float widestDigits = 108;
 
