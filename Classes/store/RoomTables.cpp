@@ -21,8 +21,9 @@ void RoomTables::take(const GameServer::LoginResponse& answer) {
         for (int place = 0; table && place < config.serialized_size(); ++place) {
             DouDiZhu::DouDiZhuEnterGameResponseCell room;
             room.ParsePartialFromString(config.serialized(place));  // what is missing has its default
-            (*table)[place] = {room.basescore(), room.minscoreplay(), static_cast<int>(room.usercount()), room.gamelevel(),
-                               room.available(), room.scorelimitwinlose(), room.fortest()};
+            (*table)[place] = {room.basescore(), room.minscoreplay(), static_cast<int>(room.usercount()),
+                               room.gamelevel(), room.available(),    room.scorelimitwinlose(),
+                               room.fortest()};
         }
     }
 }

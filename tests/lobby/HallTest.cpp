@@ -26,8 +26,12 @@ protected:
         tap(engine::Point{place % 2 ? 820.0f : 330.0f, 465 - 129.0f * static_cast<float>(row)});
         pass(0.5f);
     }
-    std::uint64_t roomAskedFor() { return server.last<GameServerQuickStartRequest>(command::QUICK_START).basescore(); }
-    bool isAtTable() { return until([&] { return shows("南宫") && shows("小明"); }, 5); }
+    std::uint64_t roomAskedFor() {
+        return server.last<GameServerQuickStartRequest>(command::QUICK_START).basescore();
+    }
+    bool isAtTable() {
+        return until([&] { return shows("南宫") && shows("小明"); }, 5);
+    }
 
     template <class Layer>
     static Layer* shown(engine::Node* below = engine::Director::shared().scene()) {
@@ -79,7 +83,8 @@ TEST_F(Hall, BeginsWithTheDearestRoomThatThePlayerCanAfford) {
 
 TEST_F(Hall, ScrollsThroughThousandsOfRooms) {
     tables.rooms.clear();
-    for (int base = 1; base <= 3001; ++base) tables.rooms.push_back({base * 1000, 60'000, Tables::any, 5'000'000'000, 0, true, base % 3 == 0});
+    for (int base = 1; base <= 3001; ++base)
+        tables.rooms.push_back({base * 1000, 60'000, Tables::any, 5'000'000'000, 0, true, base % 3 == 0});
     enter();
     EXPECT_TRUE(shows("5000000000"));
     drag({330, 100}, {330, 500}, 1);

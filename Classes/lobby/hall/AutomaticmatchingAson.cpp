@@ -29,7 +29,8 @@ bool AutomaticmatchingAson::init() {
     auto* ground = makeImage(panel);
     ground->addChild(makeText(hint));
     ground->addChild(makeText(secondHint));
-    ground->addChild(Menu::create({makeButton(closeButton, [this](auto*) { close(); }), makeButton(okButton, [this](auto*) { isOk(); })}));
+    ground->addChild(Menu::create({makeButton(closeButton, [this](auto*) { close(); }),
+                                   makeButton(okButton, [this](auto*) { isOk(); })}));
     addChild(ground);
 
     auto* inside = Node::create();

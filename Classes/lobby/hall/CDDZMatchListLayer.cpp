@@ -68,8 +68,9 @@ void CDDZMatchListLayer::buildTitleBar() {
     auto* menu = Menu::create({});
     for (const auto& record : buttons) {
         const std::string picture = record.picture;
-        auto* button = CMenuItemCombineButton::create(picture + "_s01.png", picture + "_s01.png", picture + "_s03.png",
-                                                      [this](auto*) { keyBackClicked(); });
+        auto* button =
+            CMenuItemCombineButton::create(picture + "_s01.png", picture + "_s01.png", picture + "_s03.png",
+                                           [this](auto*) { keyBackClicked(); });
         button->setPosition(record.place);
         button->setEnabled(record.leadsBack);
         menu->add(button);
@@ -95,8 +96,10 @@ void CDDZMatchListLayer::observeAnswers() {
                                       [this](const auto& answer) { onGameServerLoginResponse(answer); });
     on(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this] { onQuickStartResponse(); });
     on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW, [this] { onQuickStartFailScoreTooLow(); });
-    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH, [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
-    on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING, [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
+    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
+       [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
+    on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
+       [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
     // Who has bought chips here must see them arrive.
     on(NOTIFICATION_UPDATE_MYINFO, [this] { showInfomationbarLayer(); });
 }
@@ -133,7 +136,8 @@ void CDDZMatchListLayer::light(TableCell& cell, bool isLit) {
 
 void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
     store().setCtType(CTConnectType::button);
-    if (!store().IsNetWorkStatusOk()) return TipLayer::showNotice(localized("Network error!"), networkErrorSeconds);
+    if (!store().IsNetWorkStatusOk())
+        return TipLayer::showNotice(localized("Network error!"), networkErrorSeconds);
     const auto* room = roomAt(cell->index(), dynamic_cast<Row&>(*cell).sideAt(touchedAt()));
     if (!room) return;
     chosen_ = *room;
@@ -146,7 +150,8 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
 void CDDZMatchListLayer::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().m_bServerConneted_v()) {
-        if (startsAfterLogin_) TipLayer::showNotice(localized("Can't connect game server, please check network"));
+        if (startsAfterLogin_)
+            TipLayer::showNotice(localized("Can't connect game server, please check network"));
         return;
     }
     if (store().m_bLoggedIn) return;

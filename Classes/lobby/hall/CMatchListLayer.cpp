@@ -20,7 +20,7 @@ constexpr VornControl list{{961, 478}, {92, 46}};
 constexpr int listZ = 10, loudspeakerZ = std::numeric_limits<int>::max() - 10;
 
 constexpr int roomsOnPage = 6, pageWidth = 951;
-constexpr int turnsPage = 425;    // when it was dragged further than this
+constexpr int turnsPage = 425;     // when it was dragged further than this
 constexpr float snapSpeed = 1100;  // units a second
 constexpr Point markersAt{568, 100};
 constexpr float markerDistance = 30;
@@ -80,7 +80,8 @@ int CMatchListLayer::getInfoSize() const {
 int CMatchListLayer::pageCount() const { return getInfoSize() / roomsOnPage + 1; }
 
 Point CMatchListLayer::markerAt(int page) const {
-    return markersAt + Point{markerDistance * (static_cast<float>(page) - static_cast<float>(pageCount() - 1) / 2), 0};
+    return markersAt +
+           Point{markerDistance * (static_cast<float>(page) - static_cast<float>(pageCount() - 1) / 2), 0};
 }
 
 void CMatchListLayer::setPage() {
@@ -102,7 +103,8 @@ void CMatchListLayer::adjustScrollView() {
     const int x = static_cast<int>(offset.x), beyondEdge = x % pageWidth;
     const bool turns = std::abs(x) / pageWidth < pageCount() - 1 && beyondEdge < -turnsPage;
     const int way = turns ? -(beyondEdge + pageWidth) : -beyondEdge;
-    list_->setContentOffset(Point{static_cast<float>(x + way), offset.y}, static_cast<float>(std::abs(way)) / snapSpeed);
+    list_->setContentOffset(Point{static_cast<float>(x + way), offset.y},
+                            static_cast<float>(std::abs(way)) / snapSpeed);
     changePage(std::abs((x + way) / pageWidth));
 }
 

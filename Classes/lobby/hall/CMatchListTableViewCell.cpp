@@ -20,7 +20,7 @@ constexpr VornImage ground{"doudizhu/img_MatchList_TableView_BackGround.png", {2
 constexpr VornImage light{"img_matchddz_bg.png", {0, -14}};
 constexpr VornImage bar{"img_MatchList_bgbar.png", {230, 51}};
 constexpr VornImage scoreCaption{"img_MatchList_fenzhuo.png", {220, 51}};
-constexpr VornImage testMark{"img_matchlist_fottest.png", {424, 92}};
+constexpr VornImage testMark{"img_matchlist_fottest.png", {420, 85}};
 constexpr Point digitsEnd{148, 51};
 constexpr Size digitSize{24, 34};
 constexpr float widestDigits = 108;
@@ -40,14 +40,16 @@ Node* add(Node& tile, Node* part, Point anchor) {
 }
 
 Node* makeAmount(const VornText& record, std::int64_t amount) {
-    auto* label = FittedLabel::create(std::to_string(amount), record.fontSize, record.box, Align::Left, record.font);
+    auto* label =
+        FittedLabel::create(std::to_string(amount), record.fontSize, record.box, Align::Left, record.font);
     label->setColor(record.color);
     place(label, record);
     return label;
 }
 
 Node* makeDigits(std::int64_t number) {
-    auto* digits = AtlasLabel::create(std::to_string(number), "img_MatchList_fenzhuoNum.png", digitSize.width, digitSize.height, '0');
+    auto* digits = AtlasLabel::create(std::to_string(number), "img_MatchList_fenzhuoNum.png", digitSize.width,
+                                      digitSize.height, '0');
     digits->setScale(std::min(widestDigits / digits->contentSize().width, 1.0f));
     digits->setPosition(digitsEnd);
     return digits;

@@ -26,7 +26,8 @@ std::vector<SMatchListItemInfo> SortEnterGameResponseCell() {
     const auto list = lists.find(store().m_nGameType);
     if (list == lists.end()) return {};
     const auto& all = list->second.supportedbasescores();
-    const auto tooDear = std::ranges::find_if(all, [](const auto& room) { return room.minscoreplay() > store().m_MyUserInfo.m_llScore; });
+    const auto tooDear = std::ranges::find_if(
+        all, [](const auto& room) { return room.minscoreplay() > store().m_MyUserInfo.m_llScore; });
     const int best = std::max(static_cast<int>(tooDear - all.begin()) - 1, 0);
 
     std::vector<SMatchListItemInfo> rooms;

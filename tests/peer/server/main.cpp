@@ -22,7 +22,8 @@ namespace {
     settings.load(data / "settings");
     for (const auto& [key, value] : server.settings()) settings.setString(key, value);
     settings.flush();
-    std::cout << "The game server is at " << server.address() << ", the web at " << server.web.url() << std::endl;
+    std::cout << "The game server is at " << server.address() << ", the web at " << server.web.url()
+              << std::endl;
 
     constexpr std::chrono::duration<float> tick(0.02f);
     for (;;) {
