@@ -61,12 +61,14 @@ protected:
                 landlord = current = start.dizhuseatid();
                 if (landlord == mySeat) hand.add(*cardsFrom(start.dizhucard()));
                 last = {};
+                plays = {};
                 break;
             }
             case enumLogicMsgServerPlayCard: {
                 const auto played = *fromLogicData<DouDiZhuServerPlayCard>(event);
                 last = *cardsFrom(played.cards());
                 if (played.seatid() == mySeat) hand.remove(last);
+                ++plays.at(static_cast<std::size_t>(played.seatid()));
                 current = played.currentuser();
                 break;
             }
@@ -91,9 +93,10 @@ protected:
     void answer() {
         if (landlord < 0) {
             DouDiZhuClientLandScore bid;
-            bid.set_times(least == 1 && engine::chance::number(0, 1) ? 1 : 0);
+            bid.set_times(onlyLeads ? 3 : least == 1 && engine::chance::number(0, 1) ? 1 : 0);
             return act(enumLogicMsgClientLandScore, bid);
         }
+        if (onlyLeads && !last.empty()) return act(enumLogicMsgClientPassCard, DouDiZhuClientPassCard());
         GAME_LOGIC_DOUDIZHU::tagOutCardResult hint;
         hand = hand.sorted();
         const auto count = [](const Cards& cards) { return static_cast<signed char>(cards.size()); };
@@ -117,9 +120,11 @@ protected:
     engine::Ref<CLocalDouDiZhuLogicServer> table;
     std::vector<int> codes;
     std::array<std::int64_t, 3> chips{};
+    std::array<int, 3> plays{};  // of each seat, in this hand
     Cards hand, last;
     int current = -1, landlord = -1, least = 0, points = 0, times = 1;
     std::optional<DouDiZhuServerGameStop> stop;
+    bool onlyLeads = false;  // bids all he can, and then never answers a play
 };
 
 TEST_F(OfflineTable, PlaysManyHandsToALegalEnd) {
@@ -141,6 +146,16 @@ TEST_F(OfflineTable, PlaysManyHandsToALegalEnd) {
     }
     EXPECT_GT(landlordWins, 0);
     EXPECT_LT(landlordWins, 60);
+}
+
+TEST_F(OfflineTable, DoublesWhenTheLandlordNeverPlaysAgain) {
+    engine::chance::seed(7);
+    onlyLeads = true;
+    for (int number = 0; number < 20 && (landlord != mySeat || plays[mySeat] != 1); ++number) playHand();
+    ASSERT_EQ(landlord, mySeat);
+    ASSERT_EQ(plays[mySeat], 1);
+    EXPECT_EQ(stop->springcount(), 1);
+    EXPECT_EQ(times, 2 << (stop->bombcount() + stop->misslecount()));
 }
 
 TEST_F(OfflineTable, IgnoresWhatIsAgainstTheRules) {

@@ -1,6 +1,8 @@
 #include "CardPlayer.h"
 
+#include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 constexpr engine::Point lowestCard{1100, 120};
@@ -9,12 +11,24 @@ constexpr int framesToLook = 6;  // reading the screen takes longer than playing
 }  // namespace
 
 bool CardPlayer::isAskedForBid() const { return screen_->shows("1分") && screen_->shows("3分"); }
+
+// A seat's bubble has the words of one of these buttons, but never of both.
+bool CardPlayer::isAskedYesOrNo() const {
+    constexpr std::pair<const char*, const char*> pairs[] = {{"不叫", "叫地主"}, {"不抢", "抢地主"}, {"不加倍", "加倍"}};
+    const auto shown = screen_->captions();
+    return std::ranges::any_of(pairs, [&](const auto& pair) {
+        return std::ranges::count(shown, pair.first) > 0 && std::ranges::count(shown, pair.second) > 0;
+    });
+}
+
 bool CardPlayer::isAskedToPlay() const { return screen_->shows("提示"); }
 bool CardPlayer::isOver() const { return screen_->shows("继续"); }
 
 void CardPlayer::bid(int points) {
     screen_->tap(engine::Point{303 + 178.0f * static_cast<float>(points), 277});
 }
+
+void CardPlayer::answer(bool yes) { screen_->tap(engine::Point{yes ? 670.0f : 443.0f, 277}); }
 
 // The hints also pass where nothing beats the last play. The first play of all
 // has none.
@@ -33,6 +47,7 @@ void CardPlayer::playHand(int points, const std::function<bool()>& otherwise) {
             if (frame++ % framesToLook != 0) return false;
             if (isOver()) return true;
             if (isAskedForBid()) bid(points);
+            if (isAskedYesOrNo()) answer(points > 0);
             if (isAskedToPlay()) play();
             return false;
         },

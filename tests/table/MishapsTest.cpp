@@ -1,0 +1,190 @@
+// What comes at a bad moment, or in a bad size, at the classic table.
+
+#include <limits>
+
+#include "AtTable.h"
+#include "GameType.h"
+
+using namespace DouDiZhu;
+
+namespace {
+
+constexpr int most = std::numeric_limits<int>::max(), least = std::numeric_limits<int>::min();
+
+struct Mishaps : AtTable {
+    void sitDownAlone() {
+        sitDown(GAME_DOUDIZHU);
+        dismissReferee();
+    }
+    void deal(int cards, int firstBidder) {
+        DouDiZhuServerSendCard dealt;
+        dealt.mutable_cards()->Resize(cards, 0x05);
+        dealt.set_currentuser(firstBidder);
+        dealt.set_mintimes(1);
+        dealt.set_maxtimes(3);
+        tell(enumLogicMsgServerSendCard, dealt);
+    }
+    void bid(int points, int nextSeat) {
+        DouDiZhuServerLandScore said;
+        said.set_seatid(left);
+        said.set_times(points);
+        said.set_currentuser(nextSeat);
+        said.set_mintimes(1);
+        said.set_maxtimes(3);
+        tell(enumLogicMsgServerLandScore, said);
+    }
+    void lay(int cards, HandFlow::Turn turn) {
+        DouDiZhuServerPlayCard laid;
+        laid.set_seatid(left);
+        laid.mutable_cards()->Resize(cards, 0x03);
+        laid.set_currentuser(turn.seat);
+        laid.set_lefttime(turn.seconds);
+        tell(enumLogicMsgServerPlayCard, laid);
+    }
+    void giveRelief(std::int64_t chips) {
+        GameServer::ChipsBonusInfo bonus;
+        bonus.set_userid(server.player().id);
+        bonus.set_bonuschips(1000);
+        bonus.set_totalchips(chips);
+        bonus.set_remainreliefrewardcount(2);
+        server.tell(command::CHIPS_BONUS, bonus);
+        pass(0.1f);
+    }
+    void askToKick(int seat) {
+        engine::post(NOTIFICATION_KICKUSEROUT_REQUEST, store().GetMyTableUserInfoBySeatID(seat));
+        pass(0.1f);
+    }
+};
+
+}  // namespace
+
+TEST_F(Mishaps, NoCountOrListIsLargerThanAHand) {
+    sitDownAlone();
+    deal(5000, left);
+    engine::audio::clearHistory();
+    store().answers->m_DouDiZhuTableInfo.set_basescore(std::uint64_t{1} << 62);
+    bid(most, right);
+    EXPECT_EQ(held(), 20);
+    EXPECT_EQ(std::ranges::count(engine::audio::history(), "doudizhuJV/table_send_card.mp3"), 1);
+    EXPECT_TRUE(shows("9223372036854775807"));
+
+    lay(1, {right, least});
+    lay(8000, {right, 5});
+    pass(1.5f);
+    EXPECT_EQ(cardsIn(leftPlay), "3");
+
+    DouDiZhuOffline2OnlineGameScene scene;
+    for (const int count : {most, least}) scene.add_othercardscount(count);
+    for (int plays = 0; plays < 3000; ++plays) scene.add_playedcards()->mutable_privatecard()->Resize(plays % 30, 0x05);
+    engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
+    EXPECT_EQ(allOf<OpponentsCards>(*table()).front()->GetRestCardNo(TableSeats::left), 20);
+    EXPECT_EQ(spritesIn(leftPlay).size(), 20);
+
+    store().answers->m_DouDiZhuTableInfo.set_preparetimeout(least);
+    table()->OnGameStop({});
+    EXPECT_TRUE(until([&] { return requests(command::LEAVE_TABLE) == 1; }, 3));
+}
+
+TEST_F(Mishaps, BidButtonsAreForASeatedPlayerInARunningHand) {
+    sitDownAlone();
+    deal(17, me);
+    ASSERT_TRUE(until([&] { return player.isAskedForBid(); }));
+    table()->OnGameStop({});
+    EXPECT_FALSE(player.isAskedForBid());
+
+    store().m_MyUserInfo.m_nSeatID = -1;
+    engine::post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+    bid(1, TableSeats::me);
+    EXPECT_FALSE(player.isAskedForBid());
+}
+
+TEST_F(Mishaps, TheLastCardPlaysItselfAlsoUnderAutoPlay) {
+    sitDownAlone();
+    deal(1, left);
+    pass(1.5f);
+    table()->OnTrusteeship(me, true, left);
+    lay(1, {me, 20});
+    pass(0.2f);
+    EXPECT_THAT(lastAction<DouDiZhuClientPlayCard>().cards(), testing::ElementsAre(0x05));
+}
+
+TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
+    sitDownAlone();
+    const std::function<void()> others[] = {[&] { tap(engine::Point{788, 607}); }, [&] { askToKick(left); }, [&] { giveRelief(9000); }};
+    for (const auto& open : others) {
+        open();
+        pressBack();
+        show("leave-question");
+        tap("取消");
+        EXPECT_FALSE(shows("取消") || shows("确定") || shows("继续"));
+    }
+    pressBack();
+    giveRelief(9000);
+    EXPECT_FALSE(shows("取消"));
+}
+
+TEST_F(Mishaps, ReliefDuringTheCountDownDoesNotEndTheGame) {
+    sitDownAlone();
+    store().m_MyUserInfo.m_llScore = 10;
+    table()->OnGameStop({});
+    await("退出");
+    giveRelief(9000);
+    pass(5);
+    EXPECT_EQ(requests(command::LEAVE_TABLE), 0);
+}
+
+TEST_F(Mishaps, AKickThatWaitedNeedsACardButNoLongerAVip) {
+    sitDown(GAME_DOUDIZHU);
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    SuserFullInfo& mine = store().m_MyUserInfo;
+    mine.m_nVipLevel = 1;
+    mine.m_vecFuncCards = {{0, 1}};
+    askToKick(left);
+    mine.m_nVipLevel = 0;
+    table()->OnGameStop({});
+    await("退出");
+    pass(0.1f);
+    EXPECT_EQ(requests(command::TRY_KICK_USER), 1);
+
+    int shops = 0;
+    const engine::Ref<engine::Node> listener = engine::Node::create();
+    engine::observe(listener, NOTIFICATION_OPEN_MALL, [&](const auto&) { ++shops; });
+    mine.m_vecFuncCards.clear();
+    table()->OnGameStop({});
+    await("踢人卡");
+    tap("确定");
+    EXPECT_EQ(shops, 1);
+}
+
+TEST_F(Mishaps, NoticesTellOnlyWhatTheyHold) {
+    sitDownAlone();
+    GameServer::GameServerTableChat line;
+    line.set_tableid(store().m_MyUserInfo.m_nTableID);
+    line.set_sendernick("东方");
+    const auto say = [&](int seat, GameServer::EnumChatType kind, const char* text) {
+        line.set_senderuserid(2001 + seat);
+        line.set_senderseatid(seat);
+        line.set_chattype(kind);
+        line.set_msg(text);
+        server.tell(command::TABLE_CHAT, line);
+        pass(0.1f);
+    };
+    say(left, GameServer::enumChatTypeText, "你好");
+    say(right, GameServer::enumChatTypePhrase, "no number");
+    EXPECT_EQ(std::ranges::count(captions(), "你好"), 1);
+
+    GameServer::UserGetATaskNotify notice;
+    notice.set_taskname("打出一个炸弹");
+    table()->OnShowNewTaskInRoom(notice);
+    notice.set_gettype(1);
+    notice.set_version(2);  // a voucher that this version can't show
+    table()->OnShowNewTaskInRoom(notice);
+    EXPECT_FALSE(shows("打出一个炸弹"));
+
+    GameServer::OnlineRewardResponse reward;
+    reward.set_result(GameServer::enumResultSuccess);
+    reward.set_userid(server.player().id);
+    reward.set_reward(777);
+    server.tell(command::answerTo(command::ONLINE_REWARD), reward);
+    await("777");
+}
