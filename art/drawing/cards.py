@@ -77,7 +77,7 @@ def small_suit(name):
 
 def big_suit(name):
     """Stands right of its picture's middle, clear of the next card and of its own card's edge."""
-    return Picture(80, 56, suit(name, 40, None, 12.5, -1.5))
+    return Picture(80, 56, suit(name, 38, None, 14.5, -1.5))
 
 
 FIGURES = {

@@ -23,7 +23,7 @@ CARDS = {
     "card/img_Card_liewen.png": crack(),
     "card/img_Card_dizhu.png": landlord_corner(),
     "card/img_Card_laizi_Big.png": group(80, 56, (wild_suit(52, 52), 13, 0)),  # where the big suit stood
-    "card/img_Card_laizi_Small.png": wild_suit(26, 26),
+    "card/img_Card_laizi_Small.png": wild_suit(42, 42),
     **each("card/img_Card_{}.png", RANK_NUMBERS, rank),
     **each("card/img_Card_Color_{}.png", SUIT_NUMBERS, big_suit),
     **each("card/img_Card_Color_small_{}.png", SUIT_NUMBERS, small_suit),

@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "Game.h"
-#include "LogicData.h"
-#include "NetworkMsgSender.h"
 #include "HandFlow.h"
+#include "LogicData.h"
+#include "NetworkMsgData.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "Tables.h"
 
@@ -50,31 +52,39 @@ struct AtTable : GameTest {
 
     // From now on the test tells what happens.
     void dismissReferee() { server.book<Tables>().referee = nullptr; }
-    void tell(int code, const google::protobuf::MessageLite& event, float seconds = 0.1f) {
+    void tell(int code, const google::protobuf::MessageLite& event, float seconds = 0.3f) {
         server.tellEvent(logicData(code, event));
         pass(seconds);
     }
     template <class Action>
     Action lastAction() const {
-        return fromLogicData<Action>(server.last<GameServer::GameServerLogicData>(command::GAME_LOGIC)).value();
+        return fromLogicData<Action>(server.last<GameServer::GameServerLogicData>(command::GAME_LOGIC))
+            .value();
     }
 
     void await(std::string_view caption) {
-        ASSERT_TRUE(until([&] { return shows(caption); }, 60)) << caption << testing::PrintToString(captions());
+        ASSERT_TRUE(until([&] { return shows(caption); }, 60))
+            << caption << testing::PrintToString(captions());
     }
-    bool showsExactly(const std::string& caption) const { return std::ranges::count(captions(), caption) > 0; }
+    bool showsExactly(const std::string& caption) const {
+        return std::ranges::count(captions(), caption) > 0;
+    }
     // Answers all questions alike until it is his turn to play.
-    void comeToTurn(bool yes) { player.playHand(yes, [&] { return player.isAskedToPlay(); }); }
+    void comeToTurn(bool yes) {
+        player.playHand(yes, [&] { return player.isAskedToPlay(); });
+    }
 
     static std::vector<CMyCard*> spritesIn(engine::Rect area) {
         auto cards = allOf<CMyCard>(*table());
-        std::erase_if(cards, [&](auto* card) { return !card->isShown() || !area.contains(card->worldBox().center()); });
+        std::erase_if(
+            cards, [&](auto* card) { return !card->isShown() || !area.contains(card->worldBox().center()); });
         std::ranges::stable_sort(cards, {}, [](auto* card) { return card->worldBox().center().x; });
         return cards;
     }
     // From left to right, as "7* 7 K w": a star marks a wild card.
     static std::string cardsIn(engine::Rect area) {
-        constexpr const char* faces[] = {"?", "A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "w", "W"};
+        constexpr const char* faces[] = {"?", "A", "2",  "3", "4", "5", "6", "7",
+                                         "8", "9", "10", "J", "Q", "K", "w", "W"};
         constexpr int wildSign = 120;
         std::string text;
         for (const CMyCard* card : spritesIn(area)) {

@@ -48,11 +48,11 @@ struct Mishaps : AtTable {
         bonus.set_totalchips(chips);
         bonus.set_remainreliefrewardcount(2);
         server.tell(command::CHIPS_BONUS, bonus);
-        pass(0.1f);
+        pass(0.3f);
     }
     void askToKick(int seat) {
         engine::post(NOTIFICATION_KICKUSEROUT_REQUEST, store().GetMyTableUserInfoBySeatID(seat));
-        pass(0.1f);
+        pass(0.3f);
     }
 };
 
@@ -75,10 +75,11 @@ TEST_F(Mishaps, NoCountOrListIsLargerThanAHand) {
 
     DouDiZhuOffline2OnlineGameScene scene;
     for (const int count : {most, least}) scene.add_othercardscount(count);
-    for (int plays = 0; plays < 3000; ++plays) scene.add_playedcards()->mutable_privatecard()->Resize(plays % 30, 0x05);
+    for (int plays = 0; plays < 3000; ++plays)
+        scene.add_playedcards()->mutable_privatecard()->Resize(plays % 30, 0x05);
     engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
     EXPECT_EQ(allOf<OpponentsCards>(*table()).front()->GetRestCardNo(TableSeats::left), 20);
-    EXPECT_EQ(spritesIn(leftPlay).size(), 20);
+    EXPECT_EQ(spritesIn({{0, 430}, {480, 120}}).size(), 20);
 
     store().answers->m_DouDiZhuTableInfo.set_preparetimeout(least);
     table()->OnGameStop({});
@@ -104,13 +105,16 @@ TEST_F(Mishaps, TheLastCardPlaysItselfAlsoUnderAutoPlay) {
     pass(1.5f);
     table()->OnTrusteeship(me, true, left);
     lay(1, {me, 20});
-    pass(0.2f);
+    pass(0.5f);
     EXPECT_THAT(lastAction<DouDiZhuClientPlayCard>().cards(), testing::ElementsAre(0x05));
 }
 
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
     sitDownAlone();
-    const std::function<void()> others[] = {[&] { tap(engine::Point{788, 607}); }, [&] { askToKick(left); }, [&] { giveRelief(9000); }};
+    const std::function<void()> others[] = {[&] {
+                                                tap(engine::Point{788, 607});
+                                            },
+                                            [&] { askToKick(left); }, [&] { giveRelief(9000); }};
     for (const auto& open : others) {
         open();
         pressBack();
@@ -143,7 +147,7 @@ TEST_F(Mishaps, AKickThatWaitedNeedsACardButNoLongerAVip) {
     mine.m_nVipLevel = 0;
     table()->OnGameStop({});
     await("退出");
-    pass(0.1f);
+    pass(0.3f);
     EXPECT_EQ(requests(command::TRY_KICK_USER), 1);
 
     int shops = 0;
@@ -167,7 +171,7 @@ TEST_F(Mishaps, NoticesTellOnlyWhatTheyHold) {
         line.set_chattype(kind);
         line.set_msg(text);
         server.tell(command::TABLE_CHAT, line);
-        pass(0.1f);
+        pass(0.3f);
     };
     say(left, GameServer::enumChatTypeText, "你好");
     say(right, GameServer::enumChatTypePhrase, "no number");

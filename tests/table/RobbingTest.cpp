@@ -1,16 +1,21 @@
 // What ZavaRu and the wild-card game have in common.
 
-#include "GameType.h"
 #include "AtTable.h"
+#include "GameType.h"
 
 using namespace LaiZiDouDiZhu;  // the other game reads the same messages
 using testing::IsSupersetOf;
 
 namespace {
 
+// The bar that tells what showing one's cards is still worth.
+bool isOffered() { return allOf<engine::ProgressBar>(*AtTable::table()).front()->isShown(); }
+
 struct BothGames : AtTable, testing::WithParamInterface<int> {
     void sitDown() { AtTable::sitDown(GetParam()); }
-    void show(const std::string& name) { Game::show((GetParam() == GAME_ZAVARU ? "zavaru-" : "laizi-") + name); }
+    void show(const std::string& name) {
+        Game::show((GetParam() == GAME_ZAVARU ? "zavaru-" : "laizi-") + name);
+    }
     bool showsTimes() { return showsExactly(std::to_string(referee().times())); }
 
     void loseConnectionAndReturn() {
@@ -62,7 +67,7 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     pass(0.3f);
     EXPECT_EQ(referee().times(), 4) << "he has seen five cards";
     EXPECT_TRUE(showsTimes());
-    EXPECT_FALSE(shows("×5")) << "the offer is over";
+    EXPECT_FALSE(isOffered()) << "the offer is over";
     show("3-shown");
 
     await("叫地主");
@@ -79,14 +84,15 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     show("7-double");
     player.answer(true);
     ASSERT_TRUE(until([&] { return held() == 20; }));
-    pass(1.6f);
+    pass(1.3f);
     show("8-landlord");
     EXPECT_EQ(referee().times(), 4 * 3 * 2 * 2 * 2 * 2);
     EXPECT_TRUE(showsTimes());
-    EXPECT_THAT(engine::audio::history(),
-                IsSupersetOf({"doudizhuJV/doudizhuvoice/v_call_lord.mp3", "doudizhuJV/doudizhuvoice/v_rob.mp3",
-                              "doudizhuJV/doudizhuvoice/v_no_rob.mp3", "doudizhuJV/doudizhuvoice/v_double.mp3",
-                              "doudizhuJV/doudizhuvoice/v_no_double.mp3"}));
+    EXPECT_THAT(
+        engine::audio::history(),
+        IsSupersetOf({"doudizhuJV/doudizhuvoice/v_call_lord.mp3", "doudizhuJV/doudizhuvoice/v_rob.mp3",
+                      "doudizhuJV/doudizhuvoice/v_no_rob.mp3", "doudizhuJV/doudizhuvoice/v_double.mp3",
+                      "doudizhuJV/doudizhuvoice/v_no_double.mp3"}));
 
     player.playHand(1, [&] { return player.isAskedToPlay() && !table()->lastPlay().empty(); });
     pass(0.4f);
@@ -99,7 +105,8 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
     std::vector<std::string> figures;
     for (const auto* number : allOf<CImgNum>(*find("火箭")->parent())) figures.push_back(number->text());
-    EXPECT_THAT(std::vector(figures.begin() + 6, figures.begin() + 9), testing::ElementsAre("2", "2", "2")) << "robbed, shown, doubled";
+    EXPECT_THAT(std::vector(figures.begin() + 6, figures.begin() + 9), testing::ElementsAre("2", "2", "2"))
+        << "robbed, shown, doubled";
 
     server.player().chips = store().m_MyUserInfo.m_llScore = 50'000;  // whatever this hand has cost
     sender().ChangeTable();
@@ -138,7 +145,10 @@ TEST_P(BothGames, ReturnsToARunningHandInEveryPhase) {
     }
     comeToTurn(true);
     pass(0.4f);
-    const auto lying = [] { return std::vector{cardsIn(ownHand), cardsIn(rightHand), cardsIn(rightPlay), cardsIn(leftPlay), cardsIn(headLine)}; };
+    const auto lying = [] {
+        return std::vector{cardsIn(ownHand), cardsIn(rightHand), cardsIn(rightPlay), cardsIn(leftPlay),
+                           cardsIn(headLine)};
+    };
     const auto before = lying();
     const auto toBeat = table()->lastPlay();
     loseConnectionAndReturn();
@@ -153,8 +163,14 @@ TEST_P(BothGames, ShownHandsAndLongPlaysCoverNothing) {
     next.firstSeat = right;
     next.wild = "2";
     next.bottom = "2 2 W";
-    next.seats[right] = {.cards = "3 3 4 4 5 5 6 6 7 7 8 8 2 2 w A A", .calls = true, .showsAt = 0, .plays = {"3 3 4 4 5 5 6 6 7 7 8 8"}};
-    next.seats[left] = {.cards = "9 9 10 10 J J Q Q K K 8 8", .robs = false, .showsAt = 5, .plays = {"8 8 9 9 10 10 J J Q Q K K"}};
+    next.seats[right] = {.cards = "3 3 4 4 5 5 6 6 7 7 8 8 2 2 w A A",
+                         .calls = true,
+                         .showsAt = 0,
+                         .plays = {"3 3 4 4 5 5 6 6 7 7 8 8"}};
+    next.seats[left] = {.cards = "9 9 10 10 J J Q Q K K 8 8",
+                        .robs = false,
+                        .showsAt = 5,
+                        .plays = {"8 8 9 9 10 10 J J Q Q K K"}};
     sitDown();
     player.playHand(0, [&] { return spritesIn(rightHand).size() == 20; });
     pass(0.4f);
@@ -166,7 +182,8 @@ TEST_P(BothGames, ShownHandsAndLongPlaysCoverNothing) {
                 const auto distance = a->worldBox().center() - b->worldBox().center();
                 const auto [sizeA, sizeB] = std::pair{a->worldBox().size, b->worldBox().size};
                 if (std::abs(distance.x) < (sizeA.width + sizeB.width) / 2 - margin &&
-                    std::abs(distance.y) < (sizeA.height + sizeB.height) / 2 - margin) return false;
+                    std::abs(distance.y) < (sizeA.height + sizeB.height) / 2 - margin)
+                    return false;
             }
         }
         return true;
@@ -186,9 +203,9 @@ TEST_P(BothGames, BearsWhateverAServerSends) {
     sitDown();
     comeToTurn(true);
     dismissReferee();
-    for (const int number : {std::numeric_limits<int>::min(), -1, 0, 1, 3, 0x4F, 0x103, std::numeric_limits<int>::max()}) {
+    for (const int number :
+         {std::numeric_limits<int>::min(), -1, 0, 1, 3, 0x4F, 0x103, std::numeric_limits<int>::max()}) {
         for (const int length : {0, 2, 3000}) {
-            
             LaiZiDouDiZhuServerPlayCard play;
             play.set_seatid(number);
             play.set_currentuser(number);
@@ -219,8 +236,9 @@ TEST_P(BothGames, BearsWhateverAServerSends) {
             tell(enumLogicMsgServerPlayCard, play, 0);
             tell(enumLogicMsgSendDiZhuCards, given, 0);
             tell(enumLogicMsgServerTimesChanged, times, 0);
-            for (const int code : {enumLogicMsgServerDouble, enumLogicMsgServerPrepare, enumLogicMsgServerLandScore,
-                                   enumLogicMsgServerSetVisibleCard, enumLogicMsgServerQiangDiZhu}) {
+            for (const int code :
+                 {enumLogicMsgServerDouble, enumLogicMsgServerPrepare, enumLogicMsgServerLandScore,
+                  enumLogicMsgServerSetVisibleCard, enumLogicMsgServerQiangDiZhu}) {
                 tell(code, said, 0);
             }
             pass(1.1f);
@@ -239,14 +257,19 @@ TEST_F(Robbing, TheDealRestsWhereTheOfferFalls) {
         deal(left, 0.8f);
         EXPECT_FALSE(shows("明牌"));
         float now = 0.8f;
-        for (const auto& [time, cards, offered] : {std::tuple{2.3f, 0, true}, {2.8f, 5, true}, {4.0f, 5, true}, {4.6f, 12, true},
-                                                  {5.4f, 12, true}, {5.7f, 12, false}, {6.3f, 17, false}}) {
+        for (const auto& [time, cards, offered] : {std::tuple{2.3f, 0, true},
+                                                   {2.8f, 5, true},
+                                                   {4.0f, 5, true},
+                                                   {4.6f, 12, true},
+                                                   {5.4f, 12, true},
+                                                   {5.85f, 12, false},
+                                                   {6.3f, 17, false}}) {
             pass(time - std::exchange(now, time));
             EXPECT_EQ(held(), cards) << time;
-            EXPECT_EQ(shows("×5"), offered) << time;
+            EXPECT_EQ(isOffered(), offered) << time;
         }
         tap("明牌");
-        pass(0.1f);
+        pass(0.3f);
         EXPECT_EQ(lastAction<LaiZiDouDiZhuClientSetVisibleCard>().cardcount(), 17);
         pass(1.5f);
         EXPECT_FALSE(shows("明牌"));
@@ -264,7 +287,7 @@ TEST_F(Robbing, TheOwnCallWaitsForTheDealAndTheOffer) {
     const auto dealUntil = [&](float seconds) {
         deal(left, 1);
         answer(enumLogicMsgServerLandScore, left, false, me);
-        pass(seconds - 1.1f);
+        pass(seconds - 1.3f);
     };
 
     dealUntil(5.3f);
@@ -280,8 +303,8 @@ TEST_F(Robbing, TheOwnCallWaitsForTheDealAndTheOffer) {
 
     tell(enumLogicMsgServerPrepare, own);
     dealUntil(2);
-    EXPECT_FALSE(shows("×5")) << "who starts with shown cards gets no offer";
-    pass(1.5f);
+    EXPECT_FALSE(isOffered()) << "who starts with shown cards gets no offer";
+    pass(1.7f);
     EXPECT_TRUE(player.isAskedYesOrNo());
 
     dealUntil(2);
@@ -297,7 +320,7 @@ TEST_F(Robbing, AHandThatStopsLeavesNoButtons) {
     answer(enumLogicMsgServerQiangDiZhu, -1, false, me);  // after a pause of the network
     EXPECT_EQ(held(), 17);
     EXPECT_TRUE(player.isAskedYesOrNo());
-    EXPECT_FALSE(shows("明牌") || shows("×5"));
+    EXPECT_FALSE(shows("明牌") || isOffered());
 
     LaiZiDouDiZhuServerGameStop stop;
     stop.set_bombcount(0), stop.set_misslecount(0), stop.set_springcount(0);

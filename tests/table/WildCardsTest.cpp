@@ -1,7 +1,7 @@
 // What only the wild-card table has.
 
-#include "GameType.h"
 #include "AtTable.h"
+#include "GameType.h"
 #include "RobbingFlow.h"
 
 using namespace LaiZiDouDiZhu;
@@ -16,7 +16,8 @@ struct WildCards : AtTable {
         next.firstSeat = left;
         next.bottom = "A 9 4";
         next.seats[me].cards = "3 3 W K K J 10 9 8 8 8 7 6 5 5 4 4";
-        next.seats[left] = {.cards = "Q Q Q 6 3", .calls = true, .showsAt = Arrangement::neverShows, .onlyPasses = true};
+        next.seats[left] = {
+            .cards = "Q Q Q 6 3", .calls = true, .showsAt = Arrangement::neverShows, .onlyPasses = true};
         next.seats[right] = {.robs = false, .showsAt = Arrangement::neverShows, .onlyPasses = true};
     }
 

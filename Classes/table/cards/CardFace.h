@@ -4,12 +4,12 @@
 
 #include "Cards.h"
 
-// Whether a number from a server is a card: one of the 52, or any of the 54.
-constexpr bool hasSuit(int code) {
-    return code > 0 && code < 0x40 && code % 16 >= 1 && code % 16 <= rules::king;
-}
+// Whether a number from a server is one of the 54 cards, or of the 52 that are no jokers.
 constexpr bool isCard(int code) {
-    return hasSuit(code) || code == rules::smallJoker || code == rules::bigJoker;
+    return code == static_cast<rules::Card>(code) && rules::valid(static_cast<rules::Card>(code));
+}
+constexpr bool hasSuit(int code) {
+    return isCard(code) && code != rules::smallJoker && code != rules::bigJoker;
 }
 
 // A card as it lies on the table. A wild one may show another face than its own.

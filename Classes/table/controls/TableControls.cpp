@@ -196,7 +196,7 @@ void TableControls::buildRecharge() {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
         addChild(popups::create("QuickToBuyLayer"), offerZ);
     });
-    button->setPosition({1050, 344});
+    button->setPosition(rechargePlace());
     buttons_->add(button);
 }
 

@@ -161,10 +161,18 @@ void handsByHints(benchmark::State& state, int game) {
 }
 
 constexpr int frames = 300, hands = 1000;
-BENCHMARK_CAPTURE(onlineFrame, ZavaRu, GAME_ZAVARU, measureFrames)->Iterations(frames)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, ZavaRuBare, GAME_ZAVARU, measureBareFrames)->Iterations(frames)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, LaiZi, GAME_LAIZI, measureFrames)->Iterations(frames)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, LaiZiBare, GAME_LAIZI, measureBareFrames)->Iterations(frames)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(onlineFrame, ZavaRu, GAME_ZAVARU, measureFrames)
+    ->Iterations(frames)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(onlineFrame, ZavaRuBare, GAME_ZAVARU, measureBareFrames)
+    ->Iterations(frames)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(onlineFrame, LaiZi, GAME_LAIZI, measureFrames)
+    ->Iterations(frames)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(onlineFrame, LaiZiBare, GAME_LAIZI, measureBareFrames)
+    ->Iterations(frames)
+    ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(handsByHints, ZavaRu, GAME_ZAVARU)->Iterations(hands)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(handsByHints, LaiZi, GAME_LAIZI)->Iterations(hands)->Unit(benchmark::kMillisecond);
 
