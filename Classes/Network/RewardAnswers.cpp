@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "Hooks.h"
 #include "ServerAnswers.h"
+#include "SignInRefusals.h"
 
 using namespace answers;
 using namespace GameServer;
@@ -105,7 +106,8 @@ void takeCalendar(const QuerySignInStatusResponse& answer) {
 }
 
 void takeSignIn(const SignInResponse& answer) {
-    if (answer.result() != 0 || !isMe(answer.userid())) return;
+    if (!isMe(answer.userid())) return;
+    if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REFUSED);
     increase(me().m_llScore, answer.rewardchips());
     // The server's own sum has no more than 32 bits.
     if (answer.has_finalchips() && std::in_range<std::int32_t>(me().m_llScore)) {
@@ -121,7 +123,8 @@ void takeSignIn(const SignInResponse& answer) {
 }
 
 void takeBox(const GetSignInRewardResponse& answer) {
-    if (answer.result() != 0 || !isMe(answer.userid())) return;
+    if (!isMe(answer.userid())) return;
+    if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REWARD_REFUSED);
     SignInState& state = store().m_SignIn;
     state.lastBox.clear();
     for (const auto& item : answer.rewarditem()) {

@@ -1,6 +1,7 @@
 #include "GameApplication.h"
 
 #include "AudioManager.h"
+#include "CA.h"
 #include "CDataManager.h"
 #include "CHttpAvatar.h"
 #include "CLanguageManager.h"
@@ -37,6 +38,8 @@ GameApplication::GameApplication() {
     scene.onRequestGameVenueVersion();
     NetworkMsgSender::sharedNetworkMsgSender();
     addSocialAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
+    CA::createCA("gameposition1.dat", false)->GetAllPosition();
+    addWheelAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CHttpAvatar::ShareHttpAvatar().InitHttpAvatar();
     CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());
 

@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "CKickTips.h"
 #include "CLanguageManager.h"
+#include "CMainMenuJV.h"
 #include "CompetitionDUV.h"
 #include "GameType.h"
 #include "NetworkClient.h"
@@ -28,8 +29,8 @@ namespace {
 
 constexpr float pumpInterval = 0.1f;
 
-// The shop stays in front of the screen that follows.
-constexpr int shopZ = 1, kickedOutZ = 50;
+// They stay in front of the screen that follows.
+constexpr int shopZ = 1, loginAwardZ = 2, kickedOutZ = 50;
 
 // A hand that went on without the player: opens its table and tells it, under
 // this name, how the hand stands.
@@ -91,8 +92,8 @@ void RootScene::show(const ScreenEntry& screen) {
 
     // The old screen ends before the new one is made: it stops its music and
     // empties the queues that the new one fills.
+    if (currentAs<CMainMenuJV>()) destroyLoginAwardLayer();
     if (current_) current_->removeFromParent();
-    loginAward_.close();
     if (screen.orientation) {
         orientation_ = *screen.orientation;
         turnWindow();
@@ -109,6 +110,7 @@ void RootScene::OnShowCompetition(const CompetitionOpening& opening) {
 
 void RootScene::turnWindow() {
     orientation_ == Director::Orientation::Portrait ? uiutil::set_H() : uiutil::set_HA();
+    if (loginAward_) loginAward_->centerInWindow();
 }
 
 void RootScene::showMallLayerJV(int tab) {
@@ -176,11 +178,16 @@ void RootScene::dealGameServerOff2OnlineResponse(
 void RootScene::showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus) {
     auto& me = store().m_MyUserInfo;
     if (!current_ || bonus.userid() != me.m_uUserID || !bonus.isloginbonus()) return;
-    if (!popups::exists("LoginAwardLayerJV")) return;
     decrease(me.m_llScore, bonus.bonuschips());
     post(NOTIFICATION_UPDATE_MYINFO);
-    auto* award = loginAward_.show(popups::create("LoginAwardLayerJV", bonus.bonuschips()), this);
+    auto* award = loginAward_.show(LoginAwardLayerJV::create(), this, loginAwardZ);
+    award->setLoginBonus(static_cast<int>(bonus.consecutivelogindays()), bonus.bonuschips());
+    award->setDelegate(this);
     award->gone = askForMyChips;
+}
+
+void RootScene::onGetReward(std::int64_t amount) {
+    TipLayer::showNotice(localized("get success", amount), 3);
 }
 
 void RootScene::showKickTips(const Payload& payload) {

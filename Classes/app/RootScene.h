@@ -1,6 +1,7 @@
 #pragma once
 
 #include "CKickTips.h"
+#include "LoginAwardLayerJV.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "Screens.h"
@@ -16,7 +17,7 @@ class ClientGameServerOffline2OnlineResponse;
 // time and changes it when somebody posts the screen's notification
 // (Screens.cpp lists them); it passes on what the servers say; and it holds the
 // pop-ups that outlive a change of screen.
-class RootScene : public engine::Node {
+class RootScene : public engine::Node, public LoginAwardLayerJVDelegate {
 public:
     static RootScene& sharedRootScene();
     bool init() override;
@@ -50,12 +51,15 @@ private:
     void turnWindow();
     void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
     void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
+    void onGetReward(std::int64_t amount) override;
+    void destroyLoginAwardLayer() { loginAward_.close(); }
     void showKickTips(const engine::Payload& payload);
     void centerKickTips();
     void onQueryOrderInfo();
 
     engine::Weak<engine::Node> current_;
     engine::Director::Orientation orientation_{};  // of the present screen
-    PopupSlot<ModalLayer> mall_, loginAward_;
+    PopupSlot<ModalLayer> mall_;
+    PopupSlot<LoginAwardLayerJV> loginAward_;
     engine::Weak<CKickTips> kickTips_;
 };

@@ -1,5 +1,6 @@
 #include "Screens.h"
 
+#include "BestListEx.h"
 #include "CDDZMatchListLayer.h"
 #include "CDataManager.h"
 #include "CMainMenuDDZJV.h"
@@ -39,7 +40,7 @@ const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_SAFEBOX, {}},
     {NOTIFICATION_GOTO_SAFEBOX1, {}},
     {NOTIFICATION_GOTO_SAFEBOX2, {}},
-    {NOTIFICATION_SHOW_BESTLIST_LAYER, upright},
+    {NOTIFICATION_SHOW_BESTLIST_LAYER, upright, make<BestListEx>},
     {NOTIFICATION_SHOW_INFORM_LAYEREX, upright, make<InformLayerExt>},
 };
 

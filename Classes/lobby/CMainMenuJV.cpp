@@ -11,6 +11,7 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "PageFrame.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
 #include "TipLayer.h"
@@ -91,17 +92,8 @@ bool CMainMenuJV::init() {
     return true;
 }
 
-// One quarter, mirrored about the centre.
 void CMainMenuJV::addBackground() {
-    for (int quarter = 0; quarter < 4; ++quarter) {
-        const bool isRight = quarter % 2;
-        auto* picture = Sprite::create("img_MainMenu_Background.png");
-        picture->setAnchor({isRight ? 0.0f : 1.0f, 0});
-        picture->setFlipped(isRight, false);
-        picture->setRotation(quarter < 2 ? 0 : 180);
-        picture->setPosition({winSize.width / 2, winSize.height / 2});
-        addChild(picture);
-    }
+    addHallGround(*this);
     for (const VornImage& picture : ground) addChild(makeImage(picture));
     addChild(makeImage(isOfferWallOn() ? titleWithOffers : title));
     auto* release = makeText(version);

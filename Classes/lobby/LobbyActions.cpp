@@ -4,6 +4,7 @@
 
 #include "ActivityCenter.h"
 #include "CLanguageManager.h"
+#include "CWheelGameLayer.h"
 #include "DeviceBridge.h"
 #include "GamePlace.h"
 #include "GameType.h"
@@ -11,6 +12,7 @@
 #include "NotificationNames.h"
 #include "Popups.h"
 #include "SettingsKeys.h"
+#include "SignatureLayer.h"
 #include "Statistical.h"
 #include "TipLayer.h"
 #include "Utility.h"
@@ -115,7 +117,7 @@ void LobbyActions::onShowSigin() {
     needNetworkAndServer(EGTEnterGameType::signIn, "", [this] {
         if (!store().m_bLoggedIn) return;
         Statistical::AddUpACountevent("gamebtnSignInclick");
-        open("SignatureLayer", 1);
+        signIn_.show(SignatureLayer::create(TabProductdays::fiveDays), &lobby_, aboveVenues);
     });
 }
 
@@ -123,7 +125,11 @@ void LobbyActions::onshowLuckyRotor() {
     needNetworkAndServer(EGTEnterGameType::luckyWheel, "", [this] {
         if (!store().m_bLoggedIn) return;
         Statistical::AddUpACountevent("gamebtnLuckRotorclick");
-        open("CWheelGameLayer");
+        auto* wheel = CWheelGameLayer::create();
+        if (!wheel) return TipLayer::showNotice(localized("wheel damaged"));
+        wheel->SetVenue(
+            {.onShowFristPay = [this] { onShowFristPay(); }, .onCloseWheel = [this] { wheel_.close(); }});
+        wheel_.show(wheel, &lobby_, aboveVenues);
     });
 }
 

@@ -37,6 +37,7 @@ public:
 
 private:
     engine::Layer& lobby_;
+    PopupSlot<ModalLayer> signIn_, wheel_;
     PopupSlot<ModalLayer> activities_;
     std::map<std::string, PopupSlot<ModalLayer>> popups_;
 };

@@ -11,3 +11,8 @@ inline constexpr float pageBottom = 24, pageTop = 1034;
 
 void addPageFrame(engine::Layer& page, engine::Node* title, std::string_view backButton,
                   std::function<void()> back);
+
+// The same in two steps, for a page that stands on the lobby's own ground.
+void addHallGround(engine::Layer& page);
+void addTitleBar(engine::Layer& page, engine::Node* title, std::string_view backButton,
+                 std::function<void()> back);

@@ -67,6 +67,12 @@ def week(width, height):
     )
 
 
+def signed_day(width, height):
+    """Lies under the number of a day, with a tick beside it."""
+    ground = box(width - 4, height - 6, 12, f'{fill("#cfeccb")} {edge("#3fae6c", 1.2)}')
+    return Picture(width, height, ground + icon(18, "check", "leaf").at(11 - width / 2, 0))
+
+
 # ---- lucky wheel ----------------------------------------------------------------------------------------------
 
 

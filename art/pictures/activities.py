@@ -11,15 +11,15 @@ LEADERBOARDS = {
     "quendal/BestList_help.png": round_button(60, "help", "wine"),
     "quendal/BestListEx.png": tab(172, 74),
     "quendal/BestListEx1.png": tab(172, 74, on=False),
-    "quendal/BestListLEFTRIGHT.png": icon(40, "left"),
-    "quendal/leftright.png": icon(32, "left", "tan"),
+    "quendal/BestListLEFTRIGHT.png": round_button(56, "left", "jade"),
+    "quendal/leftright.png": group(88, 74, (icon(20, "left", "tan"), -27, 3)),
     "quendal/BestList_Rotat.png": icon(64, "refresh"),
     # The program turns the switch over when the current period is shown.
     "quendal/BestList_thum.png": group(
-        560, 66, (plate_button(276, 66, tone="jade"), -142, 0), (tab(276, 66, on=False), 142, 0)
+        560, 66, (plate_button(276, 66, tone="jade"), -142, 2), (field(268, 56, "dark"), 142, -1)
     ),
-    "quendal/BestList_desksub.png": panel(620, 960, "ink"),
-    "quendal/BestList_desksub1.png": panel(620, 960, "ink"),
+    "quendal/BestList_desksub.png": group(620, 960, (panel(620, 960, "ink"), 0, 0), (row(604, 104, True), 0, -329)),
+    "quendal/BestList_desksub1.png": group(620, 960, (panel(620, 960, "ink"), 0, 0), (row(604, 92, True), 0, -413)),
     "quendal/BestListHelp_desk.png": panel(620, 760, "ink"),
     # Units behind the amounts of a board
     "quendal/BestList_shenfu.png": icon(34, "trophy"),
@@ -31,7 +31,7 @@ LEADERBOARDS = {
     "quendal/BestList_noward.png": stamp(110, 70, "未上榜", "#8c9490"),
     "quendal/BestList_haveaward.png": stamp(110, 70, "已领取"),
     "quendal/BestList_linjian.png": button(148, 62, "领奖"),
-    "quendal/BestListAward_desk.png": group(540, 400, (panel(540, 370), 0, 15), (ribbon(320, 72, "您的奖励"), 0, -164)),
+    "quendal/BestListAward_desk.png": group(560, 350, (panel(560, 320), 0, 15), (ribbon(320, 72, "您的奖励"), 0, -139)),
     "quendal/BestListAward_deskx.png": nine_slice("dark", 90),
     "quendal/BestListAward_deskx1.png": pointer(40, 22),
     "quendal/BestList_tt1.png": voucher(60, 46),
@@ -49,7 +49,9 @@ LEADERBOARDS = {
     "newlayer/img_BestList_MyInfor_Bg_line.png": hairline(640),
     "newlayer/img_BestList_Mall_Bg.png": button(148, 68),
     "newlayer/img_BestList_Mall_Word.png": lettering(90, 36, "商城", "ink"),
-    "quendal/img_BestListDDZXList_BackGround.png": page(640, 1100),
+    "quendal/img_BestListDDZXList_BackGround.png": group(
+        640, 1100, (page(640, 1100), 0, 0), (row(628, 92, True), 0, -318)
+    ),
     "quendal/img_BestListDDZX_Title_BG.png": title_bar(640, 94, "排行榜"),
     "quendal/img_BestListDX_norank.png": lettering(90, 36, "未上榜", "grey"),
     "quendal/img_BestList_Tabs.png": tab(210, 60, on=False),
@@ -61,12 +63,12 @@ SIGN_IN = {
     "quendal/img_Signature_background.png": group(
         636, 920, (panel(636, 900), 0, 10), (ribbon(340, 76, "每日签到"), 0, -420)
     ),
-    "quendal/img_Signature_Calendarbackground.png": panel(576, 336, "cream"),
+    "quendal/img_Signature_Calendarbackground.png": panel(576, 340, "cream"),
     "quendal/img_Signature_daysground.png": week(511, 36),
     "quendal/img_Signature_Sigkuang_bg.png": panel(560, 92, "ink"),
-    "quendal/img_Signature_gou.png": icon(36, "check", "leaf"),
-    "quendal/img_Signature_runasquan.png": Picture(48, 48, disc(20, line("#d0402b", 3.4))),
-    "quendal/img_sigin_baoxiang.png": emblem(36, "chest", "wine"),
+    "quendal/img_Signature_gou.png": signed_day(66, 42),
+    "quendal/img_Signature_runasquan.png": Picture(52, 52, disc(22, line("#d0402b", 3.4))),
+    "quendal/img_sigin_baoxiang.png": group(80, 44, (emblem(28, "chest", "wine"), 26, -4)),
     # Grey for the days gone by; the program's tint makes it a strong blue for those to come.
     "quendal/img_MatchList_YesSig.png": digit_strip(100, 16, "Faded"),
     "quendal/bn_sigin_button_s01.png": button(188, 72, "今日签到"),
@@ -74,10 +76,10 @@ SIGN_IN = {
     "quendal/imgSignatureLayer_reward.png": heading(560, 36, "连续签到奖励"),
     "quendal/img_SignatureLayer_Tabs.png": tab(136, 56, on=False),
     "quendal/img_SignatureLayer_Tabsup.png": tab(136, 56),
-    "quendal/img_SignatureLayer_Chests.png": emblem(80, "chest", "wine"),
+    "quendal/img_SignatureLayer_Chests.png": group(124, 124, (halo(124), 0, 0), (open_chest(104), 0, 0)),
     "quendal/img_SignatureLayer_rewardbg.png": panel(560, 160, "ink"),
-    "quendal/img_SignatureLayer_progressbg.png": bar_ground(412, 26),
-    "quendal/img_Sigin_colormenber.png": bar_fill(406, 20),
+    "quendal/img_SignatureLayer_progressbg.png": bar_ground(366, 26),
+    "quendal/img_Sigin_colormenber.png": bar_fill(360, 20),
     "quendal/img_SignatureLayer_Sigined.png": stamp(80, 70, "已签"),
     "quendal/img_MatchList_NoSig.png": icon(40, "cross", "tan"),
     "quendal/img_SiginReward_Awarded.png": stamp(110, 70, "已领取"),
@@ -108,8 +110,15 @@ WHEEL = {
     "wheel/exchange.png": voucher(50, 38),
     "wheel/sortnum.png": digit_strip(200, 30, "Gold"),
     "wheel/wan.png": digit(28, 30, "万", "Gold"),
-    "wheel/describe.png": panel(600, 240, "ink"),
-    "wheel/win.png": group(520, 330, (panel(520, 300), 0, 15), (ribbon(320, 72, "中奖啦"), 0, -129)),
+    "wheel/describe.png": group(600, 310, (panel(600, 310, "ink"), 0, 0), (hairline(540), 0, -78)),
+    "wheel/win.png": group(
+        520,
+        400,
+        (panel(520, 370), 0, 15),
+        (rays(230), 0, -56),
+        (open_chest(124), 0, -62),
+        (ribbon(320, 72, "中奖啦"), 0, -164),
+    ),
 }
 
 NOTICES = {
@@ -147,12 +156,20 @@ TASKS = {
 }
 
 REWARDS = {
-    "img_CoinGift_Background_JV.png": group(460, 330, (panel(460, 300), 0, 15), (ribbon(300, 68, "每日奖励"), 0, -131)),
+    "img_CoinGift_Background_JV.png": group(
+        520,
+        380,
+        (panel(520, 350), 0, 15),
+        (rays(230), -140, 0),
+        (beans(150, 4), -140, 0),
+        (lettering(220, 34, "今天的见面礼", "gold"), 70, -62),
+        (ribbon(320, 72, "每日奖励"), 0, -154),
+    ),
     "bn_LoginAward_GetReward_s01.png": button(188, 72, "领取"),
     "img_CoinGift_Background.png": panel(700, 420),
-    "img_CoinGift_In_Background.png": panel(640, 240, "ink"),
-    "img_LoginAwardItem_BK.png": cell(84, 110),
-    "img_LoginAwardItem_GBK.png": cell(84, 110, True),
+    "img_CoinGift_In_Background.png": panel(640, 200, "ink"),
+    "img_LoginAwardItem_BK.png": cell(84, 150),
+    "img_LoginAwardItem_GBK.png": cell(84, 150, True),
     "img_LoginAwardItem_Title.png": lettering(300, 50, "每日登录", "title"),
     "img_pop_black_bg.png": nine_slice("veil"),
     "img_NTIRL_ShowType_jiangli.png": lettering(50, 24, "奖励", "gold"),

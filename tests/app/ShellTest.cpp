@@ -145,28 +145,6 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     EXPECT_EQ(window(), Orientation::Portrait);
 }
 
-TEST_F(Shell, TheLoginAwardIsPaidWhenItHasBeenSeen) {
-    StandInPopup award("LoginAwardLayerJV");
-    startOnline();
-    const auto chips = [&] { return store().m_MyUserInfo.m_llScore; };
-    ASSERT_TRUE(until([&] { return chips() == 50'000; }));
-    GameServer::ChipsBonusInfo bonus;
-    bonus.set_userid(1001);
-    bonus.set_bonuschips(2'000);
-    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
-    EXPECT_FALSE(award.shown) << "another bonus";
-    bonus.set_isloginbonus(true);
-    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
-    EXPECT_EQ(award.argument, 2'000);
-    EXPECT_EQ(chips(), 48'000);
-    award.shown->close();
-    EXPECT_TRUE(until([&] { return chips() == 50'000; }));
-
-    engine::post(NOTIFICATION_BONUSCHIPS, NetworkMsgData(bonus));
-    engine::post(NOTIFICATION_SHOW_INFORM_LAYEREX);
-    EXPECT_FALSE(award.shown && award.shown->parent()) << "it belongs to the lobby";
-}
-
 TEST_F(Shell, LooksForChipsThatWerePaidFor) {
     startOnline();
     pass(1);

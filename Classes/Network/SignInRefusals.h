@@ -1,0 +1,7 @@
+#pragma once
+
+#include <string_view>
+
+// Posted when the server refuses to sign a day, or to open a box. Nothing was booked.
+inline constexpr std::string_view NOTIFICATION_SIGIN_REFUSED = "NOTIFICATION_SIGIN_REFUSED";
+inline constexpr std::string_view NOTIFICATION_SIGIN_REWARD_REFUSED = "NOTIFICATION_SIGIN_REWARD_REFUSED";

@@ -1,0 +1,45 @@
+#include "LoginAwardPopup.h"
+
+#include <algorithm>
+
+#include "Layout.h"
+#include "engine/Director.h"
+
+using namespace engine;
+
+namespace {
+constexpr int beforeOtherPopups = -138;
+}
+
+bool LoginAwardPopup::init(float dim, std::string_view ground, Point button) {
+    if (!ModalLayer::init(beforeOtherPopups, dim)) return false;
+    content_ = Node::create();
+    addChild(content_);
+    ground_ = Sprite::create(ground);
+    content_->addChild(ground_);
+    setPanel(ground_);
+    setClosesOutside(true);
+
+    auto* take = makeButton({"bn_LoginAward_GetReward_s01.png", "", "", button},
+                            [this](auto*) { onClickGetReward(); });
+    content_->addChild(Menu::create({take}), 1);
+    centerInWindow();
+    return true;
+}
+
+void LoginAwardPopup::centerInWindow() {
+    const Size window = Director::shared().windowSize();
+    setContentSize(window);
+    content_->setPosition({window.width / 2, window.height / 2});
+    content_->setScale(std::min(1.0f, window.width / ground_->contentSize().width));
+}
+
+void LoginAwardPopup::onClickGetReward() {
+    if (delegate_) delegate_->onGetReward(amount_);
+    removeFromParent();
+}
+
+void LoginAwardPopup::close() {
+    if (delegate_) delegate_->onLoginRewardLayerClosed(this);
+    removeFromParent();
+}

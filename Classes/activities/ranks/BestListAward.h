@@ -1,0 +1,22 @@
+#pragma once
+
+#include <functional>
+
+#include "ModalLayer.h"
+
+// What the player has won on a board in its last period, and the button that claims
+// it. Any other touch closes it without a claim.
+class BestListAward : public ModalLayer {
+public:
+    static BestListAward* create(int board);
+    bool init(int board);
+
+    std::function<void()> claimed;  // the request is on its way
+
+    bool ccTouchBegan(const engine::Touch& touch) override;
+
+private:
+    void OnBack();
+
+    int board_ = 0;
+};

@@ -1,0 +1,50 @@
+#include "RankRow.h"
+
+#include "CImgNum.h"
+#include "FittedLabel.h"
+#include "Format.h"
+#include "Layout.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr float fontSize = 28, textHeight = 42;
+constexpr float gap = 6, rightMargin = 12;
+
+}  // namespace
+
+RankRow* RankRow::create(TableView& table, const Look& look, const Entry& entry) {
+    auto* row = dynamic_cast<RankRow*>(table.dequeueCell());
+    if (!row) row = make<RankRow>();
+    row->fill(look, entry);
+    return row;
+}
+
+Node* RankRow::makePlace(int place) {
+    if (place < 1 || place > crownedPlaces) return CImgNum::create(place, ENumImgCorlor::BestList);
+    return Sprite::create(format("newlayer/img_BestList_Table_Crown%d.png", place));
+}
+
+void RankRow::fill(const Look& look, const Entry& entry) {
+    removeAllChildren();
+    const float y = look.size.height / 2;
+    Node* place = makePlace(entry.place);
+    place->setPosition({look.placeX, y});
+    addChild(place);
+    Sprite* icon = makeImage({entry.icon, {look.iconX, y}});
+    addChild(icon);
+
+    const auto addText = [&](std::string_view text, Color color, float left, float right) {
+        auto* label = FittedLabel::create(text, fontSize, {right - left, textHeight}, Align::Left, "Arial");
+        label->setColor(color);
+        label->setPosition({(left + right) / 2, y});
+        addChild(label);
+    };
+    addText(entry.name, entry.nameColor, look.nameLeft, icon->box().left() - gap);
+    addText(entry.value, white, icon->box().right() + gap, look.size.width - rightMargin);
+
+    Sprite* separator = makeImage({look.separator, {look.size.width / 2, 1}});
+    separator->setScale(look.size.width / separator->contentSize().width, 1);
+    addChild(separator);
+}

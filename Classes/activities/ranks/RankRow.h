@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string_view>
+
+#include "engine/TableView.h"
+
+// One line of any leaderboard: the place, the player's name, and his value behind
+// the icon of its unit.
+class RankRow : public engine::TableCell {
+public:
+    // Where the columns of a list begin. Name and value run up to what follows them.
+    struct Look {
+        engine::Size size;
+        float placeX, nameLeft, iconX;
+        std::string_view separator;
+    };
+    struct Entry {
+        int place;
+        std::string_view name;
+        engine::Color nameColor;
+        std::string_view icon;
+        std::string_view value;
+    };
+
+    // Fills a row that has left the table's window, or a new one.
+    static RankRow* create(engine::TableView& table, const Look& look, const Entry& entry);
+
+    // A crown for the first three places, else the number.
+    static constexpr int crownedPlaces = 3;
+    static engine::Node* makePlace(int place);
+
+private:
+    void fill(const Look& look, const Entry& entry);
+};

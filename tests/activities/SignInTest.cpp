@@ -1,0 +1,211 @@
+#include <set>
+
+#include "ActivitiesTest.h"
+#include "NotificationNames.h"
+#include "Rewards.h"
+#include "SiginHintLayer.h"
+#include "SignInMonth.h"
+#include "SignatureLayer.h"
+
+using namespace engine;
+using namespace std::chrono_literals;
+using std::chrono::August, std::chrono::June, std::chrono::year_month_day;
+
+namespace {
+
+constexpr std::uint32_t days(int first, int last) { return (~0u >> (32 - last)) & (~0u << (first - 1)); }
+
+class SignIn : public ActivitiesTest {
+protected:
+    SignInBook& book = server.player().book<SignInBook>();
+
+    void openOn(year_month_day today, std::uint32_t signedDays) {
+        server.book<Today>().named = today;
+        book.signedDays = signedDays;
+        open("签到");
+    }
+    Point placeOf(int day) const {
+        return findNumber(findNode<SignatureLayer>(), std::to_string(day)).value();
+    }
+    static std::size_t ticks() { return spritesOf("quendal/img_Signature_gou.png").size(); }
+
+    static std::optional<Point> findNumber(Node* node, const std::string& text) {
+        const auto* number = dynamic_cast<AtlasLabel*>(node);
+        if (number && number->text() == text) return node->worldBox().center();
+        for (const auto& child : node->children()) {
+            if (const auto found = findNumber(child, text)) return found;
+        }
+        return {};
+    }
+};
+
+}  // namespace
+
+TEST(SignInMonth, KnowsWhereTheBoxesStand) {
+    using Days = std::array<int, signInBoxes>;  // 0: not in this month
+    const struct {
+        int today;
+        std::uint32_t signedDays;
+        int run;
+        Days boxes;
+    } cases[] = {
+        {1, 0, 0, {5, 10, 15, 30}},
+        {5, days(1, 4), 4, {5, 10, 15, 30}},
+        {5, days(1, 5), 5, {5, 10, 15, 30}},
+        {7, days(1, 3) | days(5, 7), 3, {9, 14, 19, 0}},
+        {9, days(1, 6), 0, {5, 18, 23, 0}},
+        {24, days(22, 31), 3, {26, 0, 0, 0}},
+        {30, days(1, 30), 30, {5, 10, 15, 30}},
+    };
+    for (const auto& expected : cases) {
+        const SignInMonth month(2026y / June / expected.today, expected.signedDays);
+        Days boxes;
+        for (std::size_t i = 0; i < boxes.size(); ++i) {
+            boxes[i] = month.dayOf(static_cast<TabProductdays>(i + 1)).value_or(0);
+        }
+        EXPECT_EQ(boxes, expected.boxes) << expected.today;
+        EXPECT_EQ(month.getcontinuousSigindays(), expected.run) << expected.today;
+    }
+}
+
+// These years have every length of a month beginning on every weekday.
+TEST_F(SignIn, PutsEveryDayUnderItsWeekday) {
+    open("签到");
+    std::set<std::pair<int, int>> shapes;
+    for (int year = 2076, weekday = 3; year <= 2104; ++year) {  // 2076 begins on a Wednesday
+        const int february = year % 4 == 0 && year != 2100 ? 29 : 28;
+        int month = 0;
+        for (const int length : {31, february, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31}) {
+            store().m_SignIn.year = year;
+            store().m_SignIn.month = ++month;
+            if (shapes.emplace(length, weekday).second || year == 2100) {
+                post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
+                for (int day = 1, cell = weekday; day <= length; ++day, ++cell) {
+                    ASSERT_NEAR(placeOf(day).x, 102 + 73 * (cell % 7), 0.1)
+                        << year << '-' << month << '-' << day;
+                    ASSERT_NEAR(placeOf(day).y, 879 - 44 * (cell / 7), 0.1)
+                        << year << '-' << month << '-' << day;
+                }
+                EXPECT_FALSE(findNumber(findNode<SignatureLayer>(), std::to_string(length + 1)));
+            }
+            weekday = (weekday + length) % 7;
+        }
+    }
+    EXPECT_GE(shapes.size(), 27u);
+}
+
+TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
+    openOn(2026y / August / 12, days(3, 4) | days(7, 8) | days(10, 11));
+    ASSERT_TRUE(comes("未达成"));
+    EXPECT_THAT(captions(),
+                testing::IsSupersetOf({"2天", "888", "今天签到可得 500 金豆\n明天可得 500 金豆"}));
+    show("activities-sign-in");
+
+    tap("今日签到");
+    tap("今日签到");
+    ASSERT_TRUE(comes("签到成功，获得 500 金豆"));
+    EXPECT_EQ(ticks(), 6u) << "the ring comes first";
+    ASSERT_TRUE(comes("3天"));
+    EXPECT_EQ(requests(command::SIGN_IN), 1);
+    EXPECT_EQ(ticks(), 7u);
+
+    tap("补签");
+    ASSERT_TRUE(comes("6天"));
+    EXPECT_TRUE(shows("补签卡 1 张\n本月还能补签 2 次"));
+    pass(3.1f);
+    tap(*spritesOf("quendal/backpack_coupon.png").at(0));
+    EXPECT_TRUE(shows("可以兑换各种奖品"));
+    show("activities-sign-in-box");
+    tap("领取");
+    EXPECT_FALSE(shows("可以兑换各种奖品"));
+    ASSERT_TRUE(comes("已领取"));
+    EXPECT_TRUE(shows("恭喜您获得 888 金豆"));
+
+    pressBack();
+    EXPECT_EQ(server.player().chips, 50'000 + 2 * 500 + 888);
+    expectLobbyAgreesWithServer();
+}
+
+TEST_F(SignIn, SaysWhyNoDayCanBeMadeUp) {
+    openOn(2026y / August / 3, days(1, 3));
+    tap("补签");
+    EXPECT_TRUE(shows("您没有漏签"));
+
+    store().m_SignIn.signedDays = days(3, 3);
+    store().m_SignIn.makeUpsUsed = 3;
+    tap("补签");
+    EXPECT_TRUE(shows("本月的补签次数已经用完"));
+    pass(1);
+    EXPECT_EQ(requests(command::SIGN_IN), 0);
+}
+
+TEST_F(SignIn, AClaimMarksItsOwnBoxOnly) {
+    server.delay(command::SIGN_IN_BOX, 2);
+    openOn(2026y / August / 10, days(1, 10));
+    tap("10 天奖励");
+    pass(1.5f);
+    EXPECT_TRUE(shows("1888")) << "the first tab doesn't push the chosen one aside";
+    tap("领取");
+    tap("5 天奖励");
+    ASSERT_TRUE(comes("恭喜您获得 1888 金豆"));
+    EXPECT_FALSE(shows("已领取"));
+    tap("10 天奖励");
+    EXPECT_TRUE(shows("已领取"));
+}
+
+TEST_F(SignIn, TellsOfRefusalAndSilenceAndBooksNothing) {
+    openOn(2026y / August / 6, days(1, 5));
+    book.signedDays = days(1, 6);  // on another phone
+    book.boxesGiven = 1;
+    for (const char* button : {"今日签到", "领取"}) {
+        pass(4);
+        tap(button);
+        EXPECT_TRUE(comes(refused, 1)) << button;
+    }
+    server.delay(command::SIGN_IN, GamePeer::never);
+    tap("今日签到");
+    EXPECT_TRUE(comes(unanswered));
+    EXPECT_EQ(ticks(), 5u);
+    EXPECT_FALSE(shows("已领取"));
+    tap(*spritesOf("quendal/bn_Signature_Close_s01.png").at(0));
+    EXPECT_FALSE(shows("每日签到"));
+    expectLobbyAgreesWithServer();
+}
+
+TEST_F(SignIn, ShowsTheDevicesMonthWithoutASoundCalendar) {
+    startOnline();
+    pass(1);
+    store().m_SignIn = {.year = 2026, .month = 0, .day = 257};
+    open("签到");
+    EXPECT_TRUE(shows("还没有取到签到记录"));
+    EXPECT_NEAR(placeOf(1).x, 102 + 73 * 3, 0.1) << "November 2023 begins on a Wednesday";
+    pass(1.5f);
+    post(NOTIFICATION_SIGIN_REWARD_UPDATA);
+    EXPECT_FALSE(shows("未达成")) << "nothing is known of the boxes";
+}
+
+TEST_F(SignIn, ABoxShowsThreeThingsAtMostAndNoneAfterALoudspeaker) {
+    open("签到");
+    store().m_SignIn.boxes[2] = {{{{0, 111}, {2, 222}, {0, 333}, {2, 444}}}};
+    store().m_SignIn.boxes[3] = {{{{0, 555}, {1, 666}, {2, 777}}}};
+    tap("15 天奖励");
+    EXPECT_TRUE(shows("333"));
+    EXPECT_FALSE(shows("444"));
+    show("activities-sign-in-three");
+    tap("满月奖励");
+    EXPECT_TRUE(shows("555"));
+    EXPECT_FALSE(shows("666") || shows("777"));
+}
+
+TEST_F(SignIn, TheHintTakesOnlyTheTouchesThatFallOnIt) {
+    startOnline();
+    const Point entry = find("签到")->worldBox().center();
+    auto* hint = SiginHintLayer::create();
+    hint->setPosition(entry - Point{40, 30});
+    Director::shared().scene()->addChild(hint);
+    tap(entry);
+    EXPECT_FALSE(shows("每日签到"));
+    hint->setPosition({});
+    tap(entry);
+    EXPECT_TRUE(shows("每日签到"));
+}
