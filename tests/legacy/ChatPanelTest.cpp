@@ -33,7 +33,7 @@ protected:
         return server.last<GameServerTableChat>(command::TABLE_CHAT);
     }
 
-    static constexpr engine::Point firstFace{373, 494}, fifthFace{568, 402};
+    static constexpr engine::Point fifthFace{568, 402}, lastFace{373, 268};  // at the top; at the end
     engine::Ref<Opener> opener = engine::make<Opener>();
 };
 
@@ -69,13 +69,13 @@ TEST_F(ChatPanel, ADragSendsNoFaceAndNeitherDoesWhoHasNoSeat) {
     drag({373, 230}, {373, 900}, 1);
     pass(2);
     const int seat = std::exchange(store().m_MyUserInfo.m_nSeatID, -1);
-    tap(firstFace);
+    tap(lastFace);
     EXPECT_TRUE(shows("请先坐下"));
     pass(0.3f);
     EXPECT_EQ(requests(command::TABLE_CHAT), 0);
 
     store().m_MyUserInfo.m_nSeatID = seat;
-    tap({373, 268});
+    tap(lastFace);
     EXPECT_EQ(said().msg(), "22");
 }
 

@@ -14,6 +14,7 @@ namespace {
 
 constexpr Rect panel{{240, 186}, {656, 385}};
 constexpr Rect inside{{276, 222}, {584, 318}};
+constexpr Rect behindTabs{{266, 540}, {604, 90}};  // the table would show through them
 constexpr struct {
     ChatTab tab;
     std::string_view caption;
@@ -33,6 +34,7 @@ ChatContainerLayer* ChatContainerLayer::create(ChatTab tab) { return make<ChatCo
 
 bool ChatContainerLayer::init(ChatTab tab) {
     if (!ModalLayer::init()) return false;
+    addGround(*this, "Chat/img_Chat_Board.png", behindTabs);
     panel_ = addGround(*this, "Chat/img_Chat_QuickChat_BG.png", panel);
     setPanel(panel_);
     setClosesOutside(true);
