@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "DesktopHost.h"
+#include "FolderLock.h"
 #include "Program.h"
 #include "engine/Director.h"
 
@@ -53,6 +54,11 @@ int main(int count, char** arguments) {
     if (!resources)
         return fail("The game's pictures and sounds are missing. Please build or install it again.");
     const fs::path folder = isFolderGiven ? fs::path(options[1]) : usualFolder();
+    const FolderLock lock(folder);
+    if (lock.isTakenByAnother()) {
+        return fail("The game is already running on " + folder.string() +
+                    ". For a second player, start it with --data DIR.");
+    }
 
     auto& director = engine::Director::shared();
     if (!director.openWindow("斗地主")) return 1;  // it has said why

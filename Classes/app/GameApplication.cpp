@@ -18,6 +18,7 @@
 #include "SettingsKeys.h"
 #include "SocialAnswers.h"
 #include "TipLayer.h"
+#include "Web.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
@@ -94,4 +95,13 @@ void GameApplication::applicationWillEnterForeground() {
     if (!scene.currentLayer() || scene.currentAs<CMainMenuDDZJV>()) {
         AudioManager::sharedAudioManager().stopBackgroundMusic();
     }
+}
+
+void GameApplication::limeiActivate() {
+    const std::string app = web::encoded(Settings::shared().getString(AD_NETWORK_APP, "0"));
+    sendHttp({.url = web::address(SERVICE_WEB, "/adapi/limei_callback"),
+              .method = "POST",
+              .headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"},
+              .body = "appId=" + app + "&udid=&returnFormat=1"},
+             &RootScene::sharedRootScene(), [](const HttpResponse&) {});
 }

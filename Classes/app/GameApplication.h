@@ -8,6 +8,9 @@ public:
     GameApplication();
     ~GameApplication();
 
+    // Tells the ad network that the program was installed. This edition doesn't.
+    static void limeiActivate();
+
 private:
     void fillHooks();
     void askTheDevice();

@@ -18,6 +18,7 @@
 #include "SettingsKeys.h"
 #include "SuserFullInfo.h"
 #include "TipLayer.h"
+#include "TournamentRooms.h"
 #include "Web.h"
 #include "engine/Services.h"
 #include "showTable.h"
@@ -30,7 +31,7 @@ namespace {
 constexpr float pumpInterval = 0.1f;
 
 // They stay in front of the screen that follows.
-constexpr int shopZ = 1, loginAwardZ = 2, kickedOutZ = 50;
+constexpr int shopZ = 1, loginAwardZ = 2, missionsZ = 40, kickedOutZ = 50;
 
 // A hand that went on without the player: opens its table and tells it, under
 // this name, how the hand stands.
@@ -57,6 +58,8 @@ bool RootScene::init() {
              [](float) { NetworkMsgReceiver::sharedNetworkMsgReceiver().PopRecvPacketQueue(); });
     schedule("sockets", pumpInterval,
              [](float seconds) { NetworkClient::sharedNetworkClient().update(seconds); });
+    missions_ = make<MissionNews>();
+    addChild(missions_, missionsZ);
     observeAll();
     return true;
 }
@@ -78,6 +81,9 @@ void RootScene::observeAll() {
         [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });
     listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS,
                                        [this](const auto& bonus) { showLoginAwardLayer(bonus); });
+    observe(this, NOTIFICATION_TOURNAMENT_START,
+            [this](const Payload& start) { OnNotificationTournamentStart(start); });
+    observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
 }
@@ -106,6 +112,18 @@ void RootScene::show(const ScreenEntry& screen) {
 void RootScene::OnShowCompetition(const CompetitionOpening& opening) {
     show({NOTIFICATION_SHOW_COMPETITION, {}, []() -> Node* { return CompetitionDUV::create(); }});
     currentAs<CompetitionDUV>()->InitCompetitionDUVInfo(opening);
+}
+
+void RootScene::OnNotificationTournamentStart(const Payload& payload) {
+    const auto* start = payload.as<tournament::News>();
+    if (!start || !store().m_CurrentTournament || !isTournament(start->room.gameType)) return;
+    const Tournament::Run run{start->room.gameType, start->room.kind, start->tournamentId};
+    if (run.is(*store().m_CurrentTournament)) showTable(run.gameType);
+}
+
+void RootScene::OnNotificationTournamentEnd() {
+    if (!store().m_CurrentTournament) return log("RootScene::OnTournamentEnd__当局游戏信息为空");
+    post(NOTIFICATION_GOTO_HALL);
 }
 
 void RootScene::turnWindow() {

@@ -2,6 +2,7 @@
 
 #include "CKickTips.h"
 #include "LoginAwardLayerJV.h"
+#include "MissionNews.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "Screens.h"
@@ -46,8 +47,12 @@ public:
     // Asks the web service for the newest version of the venues.
     void onRequestGameVenueVersion();
 
+    MissionNews& missions() const { return *missions_; }
+
 private:
     void observeAll();
+    void OnNotificationTournamentStart(const engine::Payload& payload);
+    void OnNotificationTournamentEnd();
     void turnWindow();
     void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
     void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
@@ -62,4 +67,5 @@ private:
     PopupSlot<ModalLayer> mall_;
     PopupSlot<LoginAwardLayerJV> loginAward_;
     engine::Weak<CKickTips> kickTips_;
+    engine::Ref<MissionNews> missions_;
 };

@@ -154,6 +154,7 @@ void CMainMenuJV::observeAll() {
     on(NOTIFICATION_RESET_PLAYER_INFO, [this] { player_->ResetPlayerInfo(); });
     on(NOTIFICATION_LANGUAGE_CHANGE, [] { post(NOTIFICATION_GOTO_MAINMENU); });
     on(NOTIFICATION_OPEN_MALL, [this] { actions_.onShowMall(); });
+    on(NOTIFICATION_OPEN_PERSONAL, [this] { actions_.onShowMyProfile(); });
     on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions_.onShowSigin(); });
     on(NOTIFICATION_AD_WALL_IS_ENABLED, [this] {
         showOffers();

@@ -2,7 +2,9 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "DownLoadMessage.h"
 #include "Layout.h"
+#include "Statistical.h"
 
 using namespace engine;
 
@@ -72,4 +74,12 @@ void InformDownloadJV::onOpenExtra() {
     extra_->setVisible(opens);
     arrow_->setPicture(opens ? "quendal/download_bt2.png" : "quendal/download_bt1.png");
     panel_->setContentSize({width, opens ? expandedHeight_ : foldedHeight});
+}
+
+void InformDownloadJV::onGenXin() {
+    constexpr int aboveThePage = 99999;
+    Statistical::AddUpACountevent("InformDownloadJVonGenXin");
+    auto* dialog = DownLoadMessage::create();
+    dialog->setPosition(toNode({0, 0}));
+    addChild(dialog, aboveThePage);
 }

@@ -12,6 +12,9 @@ public:
     static InformDownloadJV* create();
     bool init() override;
 
+    // Starts the update. This edition has no button for it.
+    void onGenXin();
+
 private:
     void addOpener();
     void addExtra(const std::string& news);

@@ -2,7 +2,10 @@
 
 #include <cstdlib>
 
+#include "Deck.h"
 #include "Hint.h"
+#include "PlayOut.h"
+#include "Pool.h"
 #include "Robot.h"
 
 namespace GAME_LOGIC_DOUDIZHU {
@@ -10,20 +13,6 @@ namespace GAME_LOGIC_DOUDIZHU {
 using namespace rules;
 
 namespace {
-
-constexpr int deckSize = 54, seatSize = 17;
-
-using Deck = std::array<Card, deckSize>;
-
-constexpr Deck fullDeck = [] {
-    Deck deck{};
-    int place = 0;
-    for (int suit = 0; suit < 4; ++suit)
-        for (int face = 1; face <= 13; ++face) deck[place++] = static_cast<Card>(suit << 4 | face);
-    deck[52] = smallJoker;
-    deck[53] = bigJoker;
-    return deck;
-}();
 
 void write(const Cards& cards, Card* out) { std::copy(cards.begin(), cards.end(), out); }
 
@@ -171,6 +160,47 @@ bool CDouDiZhuGameLogic::SearchOutCard(const signed char* hand, signed char hand
     table_.hands[mySeat] = held->sorted();
     write(rules::SearchOutCard(table_, mySeat, {toBeat->sorted(), turnSeat}), result);
     return true;
+}
+
+// ---- Questions that the computer players don't ask
+
+bool CDouDiZhuGameLogic::_TestOutAllCard(short seat, const signed char* cards, signed char count,
+                                         const signed char (&hands)[3][20], const signed char (&counts)[3],
+                                         bool cautious) const {
+    OpenTable table = table_;
+    for (int each = 0; each < 3; ++each) {
+        const auto hand = Cards::read(hands[each], counts[each]);
+        if (!hand) return false;
+        table.hands[each] = hand->sorted();
+    }
+    const auto play = Cards::read(cards, count);
+    return isSeat(seat) && play &&
+           canPlayOutAtAll(table, seat, play->sorted(), cautious ? PlayOut::cautious : PlayOut::daring);
+}
+
+bool CDouDiZhuGameLogic::JudgeIfUsePartnerCardTwoPeasants(signed char seat) const {
+    return isSeat(seat) && hasUnbeatenGroup(table_, seat);
+}
+
+bool CDouDiZhuGameLogic::CombineNormalBomb(const signed char* a, signed char countA, const signed char* b,
+                                           signed char countB, signed char* bomb, signed char& bombCount,
+                                           signed char bound) {
+    const auto one = Cards::read(a, countA), other = Cards::read(b, countB);
+    const Cards found = one && other ? Pool(*one, *other).bombAbove(bound) : Cards{};
+    if (found.empty()) return false;
+    write(found, bomb);
+    bombCount = static_cast<signed char>(found.size());
+    return true;
+}
+
+bool CDouDiZhuGameLogic::SearchOutCardCombination(const signed char* a, signed char countA,
+                                                  const signed char* b, signed char countB,
+                                                  const signed char* turn, signed char turnCount,
+                                                  tagOutCardResult& result) {
+    const auto one = Cards::read(a, countA), other = Cards::read(b, countB);
+    if (!one || !other || turnCount == 0) return false;
+    write(Pool(*one, *other).answerTo(readPlay(turn, turnCount)), result);
+    return result.cbCardCount > 0;
 }
 
 }  // namespace GAME_LOGIC_DOUDIZHU

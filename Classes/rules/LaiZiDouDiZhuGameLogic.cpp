@@ -1,5 +1,6 @@
 #include "LaiZiDouDiZhuGameLogic.h"
 
+#include "Deck.h"
 #include "WildHint.h"
 #include "WildPlay.h"
 
@@ -93,6 +94,24 @@ bool CLaiZiDouDiZhuGameLogic::SearchOutCard(const signed char* hand, signed char
     std::fill_n(read, Cards::capacity, Card{0});
     write(found.read, read);
     return true;
+}
+
+void CLaiZiDouDiZhuGameLogic::RandCardList(signed char* cards, signed char count) {
+    if (count < 0 || count > deckSize) return;
+    std::ranges::copy(drawAll({fullDeck.begin(), fullDeck.begin() + count}), cards);
+}
+
+signed char CLaiZiDouDiZhuGameLogic::GetLaiZiCard() {
+    const Card card = fullDeck[drawBelow(deckSize - 2)];
+    m_cbLaiZiCard = static_cast<signed char>(face(card));
+    return card;
+}
+
+bool CLaiZiDouDiZhuGameLogic::SearchOutCard_maybe_laizhi(const signed char* hand, signed char handCount,
+                                                         const signed char* turn, signed char turnCount,
+                                                         tagOutCardResult& result) const {
+    std::array<Card, Cards::capacity> read{};
+    return SearchOutCard(hand, handCount, turn, turnCount, result, read.data());
 }
 
 }  // namespace GAME_LOGIC_LAIZIDOUDIZHU

@@ -1,5 +1,7 @@
 #include "PlayOut.h"
 
+#include <unordered_set>
+
 #include "Candidates.h"
 
 namespace rules {
@@ -13,6 +15,21 @@ bool isFourWithTwo(const Play& play) {
 }
 
 bool isHigh(Card card) { return value(card) > ace; }
+
+bool searchToTheEnd(OpenTable table, int seat, const Cards& play, PlayOut::Care care,
+                    std::unordered_set<std::uint64_t>& tried) {
+    Cards& hand = table.hands[seat];
+    const Cards before = hand;
+    if (play.size() < before.size() && !PlayOut(table, seat, care).VerifyOutCard(play, before)) return false;
+    if (!hand.remove(play)) return false;
+    if (hand.empty()) return true;
+    if (!tried.insert(Groups(hand).key()).second) return false;
+    const PlayLists leads = leadsOf(hand);
+    for (int type = enumCardTypeSingle; type <= PlayLists::types; ++type)
+        for (const Cards& next : leads[type])
+            if (searchToTheEnd(table, seat, next, care, tried)) return true;
+    return false;
+}
 
 }  // namespace
 
@@ -84,6 +101,23 @@ bool PlayOut::search(const Cards& hand) {
             --stepsLeft_;
         }
     deadEnds_[key] = before - stepsLeft_;
+    return false;
+}
+
+bool canPlayOutAtAll(const OpenTable& table, int seat, const Cards& play, PlayOut::Care care) {
+    std::unordered_set<std::uint64_t> tried;
+    return searchToTheEnd(table, seat, play, care, tried);
+}
+
+bool hasUnbeatenGroup(const OpenTable& table, int seat) {
+    const PlayLists own = leadsOf(table.hands[seat]);
+    const PlayLists next = leadsOf(table.hands[(seat + 1) % 3]), last = leadsOf(table.hands[(seat + 2) % 3]);
+    for (int type = enumCardTypePair; type < enumCardTypeBomb; ++type)
+        for (const Cards& lead : own[type]) {
+            const auto beatsIt = [&](const Cards& other) { return beats(playOf(other), playOf(lead)); };
+            if (std::ranges::none_of(next[type], beatsIt) && std::ranges::none_of(last[type], beatsIt))
+                return true;
+        }
     return false;
 }
 

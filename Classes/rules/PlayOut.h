@@ -37,4 +37,10 @@ private:
     std::unordered_map<std::uint64_t, int> deadEnds_;
 };
 
+// The same question without a limit on the search.
+bool canPlayOutAtAll(const OpenTable& table, int seat, const Cards& play, PlayOut::Care care);
+
+// Whether a seat has a lead between single and bomb that no lead of the two others beats.
+bool hasUnbeatenGroup(const OpenTable& table, int seat);
+
 }  // namespace rules

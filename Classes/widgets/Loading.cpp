@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "CDataManager.h"
+#include "DeviceBridge.h"
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "engine/Action.h"
@@ -20,6 +21,11 @@ void Loading::coverFirstLobby() {
     if (std::exchange(store().m_bShowLoadingOnLobby, false)) {
         Director::shared().scene()->addChild(create(), aboveAllScreens);
     }
+}
+
+void Loading::Time2InitMM() {
+    if (std::exchange(store().m_bCarrierBillingReady, true)) return;
+    DeviceBridge::sharedDevice().getStringByKey3("InitMMBilling", "", "");
 }
 
 Loading* Loading::create() { return make<Loading>(); }

@@ -56,7 +56,9 @@ Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
 bool Canvas::isAnywhere() { return canvases > 0; }
 
 void Canvas::begin(Size design, int width, int height) {
-    const bool resized = std::exchange(width_, width) != width || std::exchange(height_, height) != height;
+    const bool resized = width_ != width || height_ != height;
+    width_ = width;
+    height_ = height;
     if (id_ == 0 || (exact_ && resized)) id_ = ++canvases;
 
     const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);

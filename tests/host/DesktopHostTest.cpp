@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "DesktopHost.h"
+#include "FolderLock.h"
 #include "TempFolder.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
@@ -56,4 +57,15 @@ TEST(DesktopHost, OnlyNotesWhatThePhoneWouldDo) {
     EXPECT_THAT(host.events(), ElementsAre(Pair("shop", 2)));
     EXPECT_THAT(host.actions(),
                 ElementsAre(Pair("action 1 0", 1), Pair("alixpay", 1), Pair("shenzhoufu", 1)));
+}
+
+TEST(FolderLock, LetsOneProgramAtATimeUseAFolder) {
+    const TempFolder folder;
+    {
+        const FolderLock first(folder / "data");
+        EXPECT_FALSE(first.isTakenByAnother());
+        EXPECT_TRUE(FolderLock(folder / "data").isTakenByAnother());
+        EXPECT_FALSE(FolderLock(folder / "other").isTakenByAnother());
+    }
+    EXPECT_FALSE(FolderLock(folder / "data").isTakenByAnother());
 }

@@ -354,4 +354,11 @@ TEST_F(DataStoreTable, MovesChipsOfThePlayerAndTheOthers) {
     store.ModifyUserTakeinScore(40, 2);
     EXPECT_EQ(store.m_MyUserInfo.m_llTakeInScore, 40);
     EXPECT_EQ(store.m_mapMyTableUserInfo.at(2).m_llTakeInScore, 40);
+
+    // Stakes come out of it, and a free seat has none.
+    std::int64_t left = 0, staked = 0;
+    for (const int seat : {2, 2, 9}) store.ModifyUserTakeinLeftScore(15, seat);
+    for (const int seat : {2, 9}) store.GetUserTakeinLeftScoreBySeatID(seat, left, staked);
+    EXPECT_EQ(std::pair(left, staked), std::pair(std::int64_t{10}, std::int64_t{30}));
+    EXPECT_EQ(store.m_MyUserInfo.m_llTakeInLeftScore, 10);
 }
