@@ -1,15 +1,18 @@
 #include "Screens.h"
 
 #include "BestListEx.h"
+#include "CBackpack.h"
 #include "CDDZMatchListLayer.h"
 #include "CDataManager.h"
 #include "CMainMenuDDZJV.h"
+#include "CSafeBox.h"
 #include "GamePlayLayerDouDiZhu.h"
 #include "GamePlayLayerLaiZiDouDiZhu.h"
 #include "GamePlayLayerZavaRuDouDiZhu.h"
 #include "GameType.h"
 #include "InformLayerExt.h"
 #include "NotificationNames.h"
+#include "SafeBoxForm.h"
 
 namespace {
 
@@ -36,10 +39,10 @@ const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across, make<GamePlayLayerLaiZiDouDiZhu>},
     {NOTIFICATION_GOTO_LOGIN, {}},
     {NOTIFICATION_GOTO_REGISTER, {}},
-    {NOTIFICATION_GOTO_BAGGAGE, upright},
-    {NOTIFICATION_GOTO_SAFEBOX, {}},
-    {NOTIFICATION_GOTO_SAFEBOX1, {}},
-    {NOTIFICATION_GOTO_SAFEBOX2, {}},
+    {NOTIFICATION_GOTO_BAGGAGE, upright, make<CBackpack>},
+    {NOTIFICATION_GOTO_SAFEBOX, upright, make<CSafeBox>},
+    {NOTIFICATION_GOTO_SAFEBOX1, upright, make<CSafeBox1>},
+    {NOTIFICATION_GOTO_SAFEBOX2, upright, make<CSafeBox2>},
     {NOTIFICATION_SHOW_BESTLIST_LAYER, upright, make<BestListEx>},
     {NOTIFICATION_SHOW_INFORM_LAYEREX, upright, make<InformLayerExt>},
 };

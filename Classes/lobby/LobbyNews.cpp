@@ -6,7 +6,6 @@
 #include "Loudspeaker.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
 #include "engine/Notifications.h"
@@ -16,7 +15,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveVenues = 200, aboveAll = 2000;
+constexpr int aboveVenues = 200, voucherNoticeZ = 255, aboveAll = 2000;
 constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
 // The first important message, which from now on is one of many.
@@ -104,8 +103,10 @@ void LobbyNews::updateNoticeNewStatusImage() {
 
 // Phone credit that could not be paid out has come back as coupons.
 void LobbyNews::showVoucherNotice() {
-    if (store().m_bHuaFeiNoticeShown || !popups::exists("popView")) return;
-    actions_->open("popView");  // it reads the amounts
+    if (store().m_bHuaFeiNoticeShown) return;
+    popView* notice = voucherNotice_.show(popView::create(), lobby_, voucherNoticeZ);
+    notice->popFailedMessage([actions = actions_] { actions->onShowBackpack(); },
+                             [actions = actions_] { actions->onshowExpiry(); });
     store().m_bHuaFeiNoticeShown = true;
     store().m_nHuaFeiReturned = store().m_nCouponsForHuaFei = 0;
     Settings::shared().setBool(EXCHANGE_FAILED, false);

@@ -25,4 +25,5 @@ private:
     engine::Ref<engine::Sprite> newNotice_, newTask_;
     PopupSlot<CDoraMsgBox> notice_;
     PopupSlot<CActivityImage> activity_;
+    PopupSlot<popView> voucherNotice_;
 };

@@ -116,19 +116,25 @@ PAYMENT = {
     ),
 }
 
+
+def belonging(name, sign, tone="red"):
+    """A thing in a cell of the backpack; the program writes its count into the lower right corner."""
+    return group(132, 132, (lettering(110, 30, name), 0, -47), (emblem(76, sign, tone), 0, 6))
+
+
 BACKPACK = {
     "quendal/backpack_title.png": lettering(180, 60, "背包", "title"),
     "quendal/backpack_grid.png": cell(140, 140),
     "quendal/backpack_tip.png": nine_slice("dark", 84),
     "quendal/backpack_numbers.png": digit_strip(180, 26),
     "quendal/backpack_refresh.png": round_button(60, "refresh", "wine"),
-    "quendal/backpack_buqian.png": emblem(90, "calendar"),
-    "quendal/backpack_coupon.png": emblem(90, "ticket"),
-    "quendal/backpack_naba.png": emblem(90, "loudspeaker"),
-    "quendal/backpack_recordcard.png": emblem(90, "cards", "blue"),
-    "quendal/backpack_safebox.png": emblem(90, "safe", "blue"),
-    "quendal/backpack_yiyuanjuan.png": emblem(90, "phone", "blue"),
-    "quendal/BestList_tt41.png": emblem(90, "trophy", "gold"),
+    "quendal/backpack_buqian.png": belonging("补签卡", "calendar"),
+    "quendal/backpack_coupon.png": belonging("兑换券", "ticket"),
+    "quendal/backpack_naba.png": belonging("小喇叭", "loudspeaker"),
+    "quendal/backpack_recordcard.png": belonging("记牌器", "cards", "blue"),
+    "quendal/backpack_safebox.png": plate_button(140, 132, "保险箱", "safe"),
+    "quendal/backpack_yiyuanjuan.png": belonging("话费券", "phone", "blue"),
+    "quendal/BestList_tt41.png": belonging("参赛券", "trophy", "gold"),
     "backpack_popCheck_s01.png": button(228, 82, "查看背包", "blue"),
     "backpack_popGo_s01.png": button(228, 82, "去兑换"),
     "backpack_popLineShar.png": hairline(640),
@@ -140,10 +146,10 @@ VOUCHERS = {
     "quendal/backpack_duihuanquan_presentjindou_s01.png": button(208, 72, "兑换金豆"),
     "quendal/backpack_yiyuanLog.png": voucher(120, 88),
     "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "使用兑换券", "title"),
-    "quendal/backpack_yiyuanPopBg.png": panel(576, 420, "cream"),
+    "quendal/backpack_yiyuanPopBg.png": panel(624, 440, "cream"),
     "quendal/backpack_yiyuanNumberBar.png": field(84, 50),
     "quendal/backpack_yiyuanWhiteBar.png": field(388, 71),
-    "quendal/backpack_yiyuanWhiteCover.png": Picture(520, 66, box(520, 66, 0, fill("#fff9ec"))),
+    "quendal/backpack_yiyuanWhiteCover.png": Picture(548, 268, box(548, 268, 16, fill("#fffdf6"))),
     **each("quendal/backpack_yiyuanAdd_s{}.png", STATES, lambda state: round_button(50, "plus", "blue", state)),
     **each("quendal/backpack_yiyuanSub_s{}.png", STATES, lambda state: round_button(50, "minus", "blue", state)),
     "quendal/backpack_yiyuanAddCanClick_s01.png": round_button(50, "plus", "gold"),
@@ -155,7 +161,7 @@ VOUCHERS = {
 SAFE = {
     "quendal/safebox_title.png": lettering(180, 60, "保险箱", "title"),
     "quendal/safebox_commonmsg.png": nine_slice("dark", 90),
-    "quendal/safebox_split.png": hairline(600),
+    "quendal/safebox_split.png": hairline(520),
     "quendal/safebox_ok.png": button(228, 82, "确定"),
     "quendal/safebox_tip.png": panel(440, 250),
     "quendal/safe_input.png": field(232, 56),

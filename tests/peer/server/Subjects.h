@@ -7,6 +7,7 @@ class GamePeer;
 void serveAccounts(GamePeer& server);
 void serveBackpack(GamePeer& server);
 void serveFriends(GamePeer& server);
+void serveGifts(GamePeer& server);
 void serveOtherGames(GamePeer& server);
 void serveRanks(GamePeer& server);
 void serveRewards(GamePeer& server);
@@ -19,6 +20,7 @@ inline constexpr void (*subjects[])(GamePeer&) = {
     serveAccounts,
     serveBackpack,
     serveFriends,
+    serveGifts,
     serveOtherGames,
     serveRanks,
     serveRewards,

@@ -1,0 +1,91 @@
+#include "ExchangePopup.h"
+
+#include <cstdint>
+
+#include "CLanguageManager.h"
+#include "CaptionButton.h"
+#include "Stepper.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr VornImage sheet[] = {
+    {"quendal/backpack_yiyuanPopBg.png", {320, 681}},
+    {"quendal/backpack_yiyuanLog.png", {200, 940}},
+    {"quendal/backpack_yiyuanTitle.png", {380, 940}},
+};
+constexpr VornImage whiteCover{"quendal/backpack_yiyuanWhiteCover.png", {320, 732}};
+
+constexpr float paymentRow = 759;
+constexpr VornText payCaption{"payType", black, "Arial", 31, {}, {52, paymentRow}};
+constexpr VornText currency{"", {12, 136, 47}, "Arial Bold", 30, {}, {166, paymentRow}};
+constexpr Point stepperAt{372, paymentRow};
+constexpr VornControl rest{{124, 34}, {536, paymentRow}};
+constexpr Color restColor{120, 108, 96};
+
+constexpr float barRow = 544, leftBar = 180, rightBar = 460, onlyBar = 320;
+constexpr std::string_view greenBar = "quendal/backpack_yiyuanGreenBar_s01.png";
+constexpr std::string_view blueBar = "quendal/backpack_yiyuanBlueBar_s01.png";
+
+}  // namespace
+
+void ExchangePopup::turnPage() {
+    if (page_) page_->removeFromParent();
+    page_ = Node::create();
+    addChild(page_);
+}
+
+void ExchangePopup::turnToSheet() {
+    turnPage();
+    for (const VornImage& picture : sheet) add(makeImage(picture));
+}
+
+// A text that is aligned to the left begins at its place.
+Label* ExchangePopup::addText(const VornText& record, Align align) {
+    Label* label = makeText(record, align);
+    if (align == Align::Left) label->setAnchor({0, 0.5f});
+    add(label);
+    return label;
+}
+
+Label* ExchangePopup::addText(const VornText& record, const std::string& text, Align align) {
+    Label* label = addText(record, align);
+    label->setText(text);
+    return label;
+}
+
+void ExchangePopup::addWhiteCover() { add(makeImage(whiteCover)); }
+
+void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned,
+                                   std::function<void(int amount)> paying) {
+    addText(payCaption, Align::Left);
+    addText(currency, localized(currencyKey), Align::Left);
+    auto* left = FittedLabel::create("", 23, rest.size, Align::Center, "Arial");
+    left->setColor(restColor);
+    place(left, rest);
+    add(left);
+
+    auto* stepper = Stepper::create(step, owned);
+    stepper->setPosition(stepperAt);
+    stepper->changed = [=, paying = std::move(paying)] {
+        left->setText(localized("lostTicket", std::int64_t{owned} - stepper->value()));
+        paying(stepper->value());
+    };
+    stepper->changed();
+    add(stepper);
+}
+
+void ExchangePopup::addOK(std::function<void()> ok) { addBar(greenBar, "OK", onlyBar, std::move(ok)); }
+
+void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back) {
+    addBar(greenBar, "OK", leftBar, std::move(ok));
+    addBar(blueBar, backKey, rightBar, std::move(back));
+}
+
+void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
+                           std::function<void()> action) {
+    auto* bar = makeCaptionButton(picture, localized(captionKey), [action = std::move(action)](auto*) { action(); });
+    bar->setPosition({x, barRow});
+    add(Menu::create({bar}));
+}

@@ -1,0 +1,57 @@
+#include "popView.h"
+
+#include "Layout.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color veil{50, 50, 50};
+constexpr float veilOpacity = 150;
+
+constexpr VornControl panel{{590, 450}, {320, 565}};
+constexpr VornImage lines[] = {{"backpack_popLineShar.png", {320, 710}, 0.8f},
+                               {"backpack_popLineShar.png", {320, 461}, 0.8f}};
+constexpr VornText texts[] = {
+    {"Exchange Failed", white, "Arial Bold", 34, {}, {320, 745}},
+    {"You launched a toll ticket exchange failed. May be due to small areas where recharge is not supported. "
+     "Has a one yuan bill convert 100 voucher coupons stored in your backpack",
+     {158, 253, 249},
+     "Arial",
+     25,
+     {},
+     {320, 628}},
+};
+constexpr VornButton checkButton{"backpack_popCheck_s01.png", "", "", {187, 504}};
+constexpr VornButton shopButton{"backpack_popGo_s01.png", "", "", {453, 504}};
+constexpr VornButton okButton{"backpack_popQueding_s01.png", "", "", {320, 420}, 0.8f};
+constexpr Point belowThePlayer{0, -100};
+
+}  // namespace
+
+popView* popView::create() { return make<popView>(); }
+
+bool popView::init() {
+    if (!ModalLayer::init(usualPriority, veilOpacity)) return false;
+    setColor(veil);
+    return true;
+}
+
+void popView::popFailedMessage(std::function<void()> toCheck, std::function<void()> toGoDuiHuan) {
+    setOpacity(0);
+    setPosition(belowThePlayer);
+    auto* ground = NineSlice::create("img_ConfirmationLayer_Background.png", panel.size);
+    place(ground, panel);
+    addChild(ground);
+    for (const VornImage& line : lines) addChild(makeImage(line));
+    for (const VornText& text : texts) addChild(makeText(text));
+
+    const auto closing = [this](const VornButton& record, std::function<void()> then) {
+        return makeButton(record, [this, then = std::move(then)](auto*) {
+            close();
+            if (then) then();
+        });
+    };
+    addChild(Menu::create({closing(checkButton, std::move(toCheck)), closing(shopButton, std::move(toGoDuiHuan)),
+                           closing(okButton, nullptr)}));
+}
