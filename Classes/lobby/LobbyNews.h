@@ -3,6 +3,7 @@
 #include "CActivityImage.h"
 #include "CDoraMsgBox.h"
 #include "LobbyActions.h"
+#include "popView.h"
 #include "engine/Sprite.h"
 
 // News that come to the player by themselves: important notices and activities

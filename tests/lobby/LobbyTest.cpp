@@ -1,7 +1,6 @@
 #include "Commands.h"
 #include "Game.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "ServerAnswers.h"
 
 class Lobby : public GameTest {};
@@ -108,20 +107,6 @@ TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
     engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
     EXPECT_TRUE(shows("新春快乐"));
     EXPECT_EQ(store().m_Notices.normal.size(), 2);
-}
-
-TEST_F(Lobby, TellsOnceThatVouchersCameBack) {
-    std::vector<int> coupons;
-    popups::provide("popView", [&coupons](auto) {
-        coupons.push_back(store().m_nCouponsForHuaFei);
-        return engine::make<ModalLayer>();
-    });
-    start();
-    GameServer::ExchangeHuaFeiQuan2CouponNotify back;
-    back.set_addcoupon(30);
-    store().SetHuaFeiChangeNoticInfo(back);
-    pass(10);
-    EXPECT_EQ(coupons, std::vector{30});
 }
 
 TEST_F(Lobby, WaitsForADownloadAndGoesOnWhenItFails) {

@@ -1,0 +1,207 @@
+#include "Backpack.h"
+
+#include "Game.h"
+#include "SettingsKeys.h"
+
+using namespace GameServer;
+using testing::Contains;
+using testing::IsSupersetOf;
+using testing::Not;
+
+namespace {
+
+constexpr engine::Point minus{304, 759}, plus{440, 759};  // of both exchanges
+
+class Backpack : public GameTest {
+protected:
+    void open() {
+        startOnline();
+        tap("背包");
+        settle();
+    }
+    void settle() { pass(0.5f); }
+
+    void tapTimes(engine::Point button, int times) {
+        while (times-- > 0) tap(button);
+    }
+    void askForCredit(const std::string& number, int vouchers) {
+        engine::Settings::shared().setString(DEFAULT_PHONE_NUMBER, number);
+        tap("话费券");
+        settle();
+        tapTimes(plus, vouchers - 1);
+        tap("确定");
+        tap("确定");
+        settle();
+    }
+    void askForChips() {
+        for (const auto* button : {"兑换券", "兑换金豆", "确定", "确定"}) tap(button);
+        settle();
+    }
+
+    Account& books = server.player();
+    const SuserFullInfo& me() const { return store().m_MyUserInfo; }
+};
+
+TEST_F(Backpack, ShowsTheTrueCountsAndFollowsThem) {
+    books.coupons = books.vouchers = books.speakers = books.signCards = 0;
+    open();
+    show("backpack-empty");
+    EXPECT_THAT(captions(), testing::UnorderedElementsAre("背包", "大厅", "兑换券", "保险箱"));
+
+    books.coupons = 2'000'000'000;
+    books.signCards = 25;
+    books.counterDays = 7;
+    books.tickets = 4;
+    tap({594, 1093});
+    settle();
+    EXPECT_THAT(captions(), IsSupersetOf({"2000000000", "补签卡", "25", "记牌器", "7", "参赛券", "4"}));
+
+    books.tickets = 0;
+    tap({594, 1093});
+    settle();
+    EXPECT_FALSE(shows("参赛券") || shows("4"));
+}
+
+TEST_F(Backpack, ExplainsItsItemsUntilTheNextTouch) {
+    books.counterDays = 7;
+    books.tickets = 4;
+    open();
+    show("backpack-full");
+    const std::pair<const char*, const char*> items[] = {
+        {"小喇叭", "拥有 3 个"}, {"参赛券", "拥有 4 张"}, {"补签卡", "拥有 2 张"}, {"记牌器", "剩余 7 天"}};
+    for (const auto& [name, stock] : items) {
+        tap(name);
+        EXPECT_TRUE(shows(std::string(name) + "：") && shows(stock)) << name;
+    }
+    show("backpack-bubble");
+    tap({320, 300});
+    EXPECT_FALSE(shows("剩余 7 天"));
+    pressBack();
+    EXPECT_TRUE(shows("商城"));
+}
+
+TEST_F(Backpack, TurnsCouponsIntoChips) {
+    books.coupons = 250;
+    open();
+    tap("兑换券");
+    show("backpack-choice");
+    tap("兑换金豆");
+    tap(minus);
+    EXPECT_THAT(captions(), IsSupersetOf({"2500 金豆", "100", "剩余 150"}));
+    tapTimes(plus, 2);
+    EXPECT_THAT(captions(), IsSupersetOf({"5000 金豆", "200", "剩余 50"}));
+    show("backpack-chips");
+    tap("确定");
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券"));
+    show("backpack-summary");
+    tap("确定");
+    settle();
+
+    EXPECT_EQ(books.chips, 55'000);
+    EXPECT_EQ(me().m_llScore, books.chips);
+    EXPECT_THAT(captions(), Contains("50"));
+    tap("大厅");
+    EXPECT_TRUE(shows("55000"));
+}
+
+TEST_F(Backpack, TooFewCouponsBuyNoChipsButLeadToTheVoucherShop) {
+    books.coupons = 60;
+    open();
+    for (const auto* button : {"兑换券", "兑换金豆", "确定"}) tap(button);
+    EXPECT_TRUE(shows("兑换券不足 100 张"));
+    tap("保险箱");  // lies under the veil
+    tap("取消");
+    engine::Settings::shared().setString(PARTNER_KEY, "key");
+    tap("兑换话费");
+    settle();
+
+    EXPECT_EQ(requests(command::EXCHANGE_COUPONS), 0);
+    EXPECT_TRUE(shows("商城"));
+    EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")));
+}
+
+TEST_F(Backpack, TurnsVouchersIntoCreditForAWholeNumber) {
+    books.vouchers = 5;
+    open();
+    tap("话费券");
+    settle();
+    tap("请输入 11 位手机号");
+    type("1390100123");
+    tapTimes(plus, 6);
+    tap("确定");
+    EXPECT_THAT(captions(), IsSupersetOf({"* 请输入正确的手机号", "剩余 0"}));
+    show("backpack-credit");
+
+    tap("1390100123");
+    type("45");
+    tap("确定");
+    EXPECT_THAT(captions(), IsSupersetOf({"13901001234", "5 元", "号码归属：北京移动"}));
+    show("backpack-confirmation");
+    tap("返回");
+    tap(plus);
+    tap("确定");
+    tap("确定");
+    settle();
+
+    EXPECT_EQ(books.book<PhoneCredit>().yuanByNumber["13901001234"], 2);
+    EXPECT_EQ(me().m_nHuaFeiQuan, 3);
+    tap("话费券");
+    settle();
+    EXPECT_THAT(captions(), IsSupersetOf({"13901001234", "剩余 2"}));
+}
+
+TEST_F(Backpack, ARefusalSaysWhyAndChangesNoCount) {
+    books.coupons = 100;
+    open();
+    askForCredit("00000000000", 1);
+    EXPECT_TRUE(shows("兑换失败"));
+
+    books.vouchers = 1;  // spent elsewhere meanwhile
+    askForCredit("13901001234", 2);
+    EXPECT_TRUE(shows("话费券不足"));
+    EXPECT_EQ(me().m_nHuaFeiQuan, 30);
+
+    pass(4);
+    books.coupons = 99;
+    askForChips();
+    EXPECT_TRUE(shows("兑换失败"));
+    EXPECT_EQ(me().m_llScore, 50'000);
+    EXPECT_THAT(captions(), Contains("99"));
+}
+
+TEST_F(Backpack, TakesLateAnswersAndLeavesThoseForOthers) {
+    books.coupons = 100;
+    open();
+    QueryUserBaggageInfoResponse stranger;
+    stranger.set_result(0);
+    *stranger.mutable_baggageinfo() = server.account(2001)->baggageInfo();
+    server.tell(command::answerTo(command::BAGGAGE), stranger);
+    settle();
+    EXPECT_THAT(captions(), Contains("100"));
+
+    server.delay(command::EXCHANGE_COUPONS, 2);
+    askForChips();
+    tap("大厅");
+    EXPECT_TRUE(until([&] { return shows("52500"); }));
+    EXPECT_EQ(me().m_nCoupon, 0);
+}
+
+TEST_F(Backpack, TheLobbyTellsOnceThatVouchersCameBackAsCoupons) {
+    open();
+    askForCredit(PhoneCredit::unreachable, 30);
+    EXPECT_THAT(captions(), Not(Contains("话费券")));
+    tap("大厅");
+    ASSERT_TRUE(until([&] { return shows("查看背包"); }));
+    pass(3);
+    show("backpack-failed");
+    tap("商城");  // swallowed
+    tap("查看背包");
+    settle();
+    EXPECT_THAT(captions(), Contains("3012"));
+
+    tap("大厅");
+    pass(10);
+    EXPECT_FALSE(shows("查看背包"));
+}
+
+}  // namespace
