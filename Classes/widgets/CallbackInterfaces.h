@@ -97,20 +97,6 @@ public:
     virtual void OnPayShenZhouFuLayerOk(const SPayShenZhouReturn&) {}
 };
 
-class DidodaMailInfoLayerDelegate {
-public:
-    virtual void onDidodaMailInfoLayerDidClose() {}
-    virtual void onDidodaMailInfoLayerDidCloseWithInfo(const std::string& /*name*/, const std::string& /*id*/,
-                                                       const std::string& /*contact*/,
-                                                       const std::string& /*address*/) {}
-};
-
-class DidodaTransactionLayerDelegate {
-public:
-    virtual void onDidodaTransactionLayerDidClose() {}
-    virtual void onDidodaTransactionLayerDidOk() {}
-};
-
 // ---- Other games
 
 class GameDownLoadLayerDelegate {

@@ -190,7 +190,7 @@ PROPERTIES = {
     "img_MyInfo_ToolItem_KickCard.png": emblem(80, "card", "wine"),
     "img_BuyStuff_StuffCatalogItemIcon.png": icon(36, "bag"),
     "img_DidodaPurchase_StuffItemIcon.png": emblem(80, "gift"),
-    "img_DidodaTransaction_StuffItemBackground.png": row(468, 44),
+    "img_DidodaTransaction_StuffItemBackground.png": row(936, 44),
     "img_Payment_PayTypeItemBackground.png": hairline(500, 2),
 }
 

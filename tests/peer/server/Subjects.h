@@ -9,6 +9,7 @@ void serveBackpack(GamePeer& server);
 void serveFriends(GamePeer& server);
 void serveGifts(GamePeer& server);
 void serveOtherGames(GamePeer& server);
+void servePrizes(GamePeer& server);
 void serveRanks(GamePeer& server);
 void serveRewards(GamePeer& server);
 void serveShop(GamePeer& server);
@@ -22,6 +23,7 @@ inline constexpr void (*subjects[])(GamePeer&) = {
     serveFriends,
     serveGifts,
     serveOtherGames,
+    servePrizes,
     serveRanks,
     serveRewards,
     serveShop,

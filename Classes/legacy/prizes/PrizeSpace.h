@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Layout.h"
+
+// The screens of the prizes lie across. Adds the node that holds all of one, in
+// their own measures and fitted to the window.
+inline engine::Node* addPrizeSpace(engine::Node& screen) {
+    auto* space = engine::Node::create();
+    fitIntoWindow(space, {1136, 640});
+    screen.addChild(space);
+    return space;
+}
