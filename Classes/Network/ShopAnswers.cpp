@@ -57,7 +57,7 @@ void takeGift(const BuyGiftResponse& answer) {
 // ---- Backpack and safe box ------------------------------------------------
 
 void takeBackpack(const QueryUserBaggageInfoResponse& answer) {
-    if (answer.result() != 0) return;
+    if (answer.result() != 0 || !isMe(answer.baggageinfo().userid())) return;
     me().takeBackpack(answer.baggageinfo());
     post(NOTIFICATION_INFO_BAGGAGE);
 }

@@ -3,8 +3,8 @@
 #include "CActivityImage.h"
 #include "CDoraMsgBox.h"
 #include "LobbyActions.h"
-#include "popView.h"
 #include "engine/Sprite.h"
+#include "popView.h"
 
 // News that come to the player by themselves: important notices and activities
 // that pop up, the loudspeaker, and a red dot where something is new.

@@ -128,8 +128,9 @@ TEST_F(PrizeShop, MailsGoodsToAWholeAddressAndKeepsItEncrypted) {
     tap("确定");
     settle();
     const auto request = server.last<ExchangeProductReq>(command::EXCHANGE_PRODUCT);
-    EXPECT_THAT((std::array{request.username(), request.useridcard(), request.usertel(), request.useradress()}),
-                ElementsAre("王小明", "110101199001010015", "13901001234", "北京市长安街 1 号"));
+    EXPECT_THAT(
+        (std::array{request.username(), request.useridcard(), request.usertel(), request.useradress()}),
+        ElementsAre("王小明", "110101199001010015", "13901001234", "北京市长安街 1 号"));
     EXPECT_EQ(prizes.find(Prizes::teaSet)->productstock(), 0);
     EXPECT_THAT(engine::files::read((folder() / "settings").string()).value(), Not(HasSubstr("1101011990")));
 }
@@ -150,7 +151,8 @@ TEST_F(PrizeShop, ShowsOnlyTheWholeAnswerToItsOwnRequest) {
         *page.add_products() = prizes.products.at(product);
         server.tell(command::answerTo(command::EXCHANGE_PRODUCTS), page);
         settle();
-        EXPECT_EQ(std::ranges::count_if(captions(), [](auto& text) { return text.starts_with("库存"); }), rowsThen);
+        EXPECT_EQ(std::ranges::count_if(captions(), [](auto& text) { return text.starts_with("库存"); }),
+                  rowsThen);
     }
 }
 

@@ -101,7 +101,8 @@ TEST_F(SafeBox, SaysWhatIsWrongAndMovesNothing) {
 
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder())) {
         if (!file.is_regular_file()) continue;
-        EXPECT_THAT(engine::files::read(file.path().string()).value_or(""), Not(testing::HasSubstr("sesame")));
+        EXPECT_THAT(engine::files::read(file.path().string()).value_or(""),
+                    Not(testing::HasSubstr("sesame")));
     }
 }
 

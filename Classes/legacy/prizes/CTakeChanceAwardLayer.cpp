@@ -11,7 +11,8 @@ using namespace engine;
 namespace {
 
 constexpr VornImage panel{"img_TakeChanceAward_Background.png", {568, 320}};
-constexpr VornText title{"Congratulations for the following items", {255, 230, 163}, "Arial Bold", 32, {}, {568, 456}};
+constexpr VornText title{
+    "Congratulations for the following items", {255, 230, 163}, "Arial Bold", 32, {}, {568, 456}};
 constexpr VornImage line{"img_Payment_PayTypeItemBackground.png", {568, 422}};
 constexpr VornImage okButton{"bn_Confirmation_OK_s01.png", {568, 196}};
 

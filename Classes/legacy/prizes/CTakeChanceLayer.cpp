@@ -25,10 +25,8 @@ namespace {
 constexpr Color yellow{255, 216, 0};
 
 constexpr VornImage pictures[] = {
-    {"img_Didoda_Background.png", {568, 320}},
-    {"img_Didoda_TitleBar.png", {568, 594}},
-    {"img_Friends_ListItemAvatar.png", {56, 598}},
-    {"img_InformLayer_Avater.png", {56, 598}},
+    {"img_Didoda_Background.png", {568, 320}},         {"img_Didoda_TitleBar.png", {568, 594}},
+    {"img_Friends_ListItemAvatar.png", {56, 598}},     {"img_InformLayer_Avater.png", {56, 598}},
     {"img_DidodaPurchase_DidodaIcon.png", {130, 598}},
 };
 constexpr VornText texts[] = {
@@ -39,9 +37,11 @@ constexpr VornText texts[] = {
 constexpr VornControl voucherCount{{170, 36}, {242, 598}}, turnCount{{48, 36}, {196, 498}};
 constexpr VornControl runCost{{380, 36}, {484, 498}};
 constexpr VornButton closeButton{"img_mallback_s01.png", "", "", {1062, 597}};
-constexpr VornButton reduceButton{"bn_TakeChance_Reduce_s01.png", "", "bn_TakeChance_Reduce_s03.png", {140, 496}};
+constexpr VornButton reduceButton{
+    "bn_TakeChance_Reduce_s01.png", "", "bn_TakeChance_Reduce_s03.png", {140, 496}};
 constexpr VornButton addButton{"bn_TakeChance_Add_s01.png", "", "bn_TakeChance_Add_s03.png", {252, 496}};
-constexpr VornButton startButton{"bn_TakeChance_Start_s01.png", "", "bn_TakeChance_Start_s03.png", {896, 474}};
+constexpr VornButton startButton{
+    "bn_TakeChance_Start_s01.png", "", "bn_TakeChance_Start_s03.png", {896, 474}};
 constexpr Point winnersAt{896, 226};
 constexpr int awardsZ = 40, mailFormZ = 50;
 

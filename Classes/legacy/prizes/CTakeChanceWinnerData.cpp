@@ -28,7 +28,8 @@ bool CTakeChanceWinnerData::init() {
     return true;
 }
 
-void CTakeChanceWinnerData::onAddWinner(std::uint64_t userId, const std::string& nickname, std::int32_t productId) {
+void CTakeChanceWinnerData::onAddWinner(std::uint64_t userId, const std::string& nickname,
+                                        std::int32_t productId) {
     if (getWinnerCount() == mostWinners) winners_.pop_front();
     winners_.push_back({userId, nickname, productId});
     post(NOTIFICATION_TAKECHANCE_WINNERUPDATA);

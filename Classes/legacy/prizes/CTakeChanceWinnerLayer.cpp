@@ -79,8 +79,11 @@ void CTakeChanceWinnerLayer::swapItemPosition() {
     }
 }
 
-bool CTakeChanceWinnerLayer::isItemInSize(const Node* line) { return line && line->box().top() <= listBox.top(); }
+bool CTakeChanceWinnerLayer::isItemInSize(const Node* line) {
+    return line && line->box().top() <= listBox.top();
+}
 
 bool CTakeChanceWinnerLayer::isItemWillOutSize(const Node& line, Size added) const {
-    return usedHeight_ + added.height > listBox.size.height && line.box().top() + added.height > listBox.top();
+    return usedHeight_ + added.height > listBox.size.height &&
+           line.box().top() + added.height > listBox.top();
 }

@@ -26,7 +26,8 @@ struct Entry {
     float y;
 };
 
-constexpr std::string_view shortField = "img_Name_Background.png", longField = "img_YourAddress_Background.png";
+constexpr std::string_view shortField = "img_Name_Background.png",
+                           longField = "img_YourAddress_Background.png";
 constexpr Entry entries[] = {
     {&MailAddress::name, UD_KEY_STR_DIDODA_MAILINFO_NAME, "Your Name:", shortField, 10, 466},
     {&MailAddress::idCard, UD_KEY_STR_DIDODA_MAILINFO_ID, "Your ID:", shortField, 18, 402},
@@ -37,7 +38,8 @@ constexpr Entry entries[] = {
 // An ID card has a number of 18 digits, or an older one of 15.
 bool isValid(const MailAddress& address) {
     const auto isEmpty = [&](const Entry& entry) { return (address.*entry.value).empty(); };
-    return std::ranges::none_of(entries, isEmpty) && (address.idCard.size() == 18 || address.idCard.size() == 15);
+    return std::ranges::none_of(entries, isEmpty) &&
+           (address.idCard.size() == 18 || address.idCard.size() == 15);
 }
 
 }  // namespace

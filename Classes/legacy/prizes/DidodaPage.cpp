@@ -11,7 +11,8 @@ using namespace engine;
 
 namespace {
 
-constexpr VornImage ground[] = {{"img_Didoda_Background.png", {568, 320}}, {"img_Didoda_TitleBar.png", {568, 594}}};
+constexpr VornImage ground[] = {{"img_Didoda_Background.png", {568, 320}},
+                                {"img_Didoda_TitleBar.png", {568, 594}}};
 constexpr VornButton backButton{"img_mallback_s01.png", "", "", {1062, 597}};
 constexpr float barMiddle = 598;
 constexpr float chipsX = 44, vouchersX = 280, exchangeTabX = 606, historyTabX = 838;
@@ -41,8 +42,8 @@ FittedLabel* DidodaPage::addBalance(std::string_view icon, float x) {
 }
 
 MenuItem* DidodaPage::makeTab(std::string_view captionKey, float x, bool isOwn) {
-    auto* tab = makeCaptionButton(isOwn ? "bn_Didoda_TabOpen.png" : "bn_Didoda_Tab.png", localized(captionKey),
-                                  [this, isOwn](auto*) {
+    auto* tab = makeCaptionButton(isOwn ? "bn_Didoda_TabOpen.png" : "bn_Didoda_Tab.png",
+                                  localized(captionKey), [this, isOwn](auto*) {
                                       if (!isOwn) onOtherTab();
                                   });
     tab->setPosition({x, barMiddle - 2});

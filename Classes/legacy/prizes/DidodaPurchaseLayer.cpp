@@ -101,5 +101,6 @@ void DidodaPurchaseLayer::onDidodaPurchaseResponse(const ExchangeProductRsp& ans
         if (product.productid() == answer.productid()) product.set_productstock(answer.newstock());
     }
     list_->reloadData();
-    if (answer.has_productcode()) TipLayer::showNotice(localized("Code: %s", answer.productcode()), codeSeconds);
+    if (answer.has_productcode())
+        TipLayer::showNotice(localized("Code: %s", answer.productcode()), codeSeconds);
 }

@@ -32,7 +32,9 @@ public:
     void close() override;
 
     void onEnter() override;
-    void onDidodaMailInfoLayerDidCloseWithInfo(const MailAddress& address) override { DidodaPurchase(address); }
+    void onDidodaMailInfoLayerDidCloseWithInfo(const MailAddress& address) override {
+        DidodaPurchase(address);
+    }
     void onDidodaTransactionLayerDidClose() override { close(); }
 
 private:

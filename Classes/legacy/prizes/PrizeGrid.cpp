@@ -81,7 +81,9 @@ void PrizeGrid::showLights(const LightWalk::Lights& cells) {
 void PrizeGrid::awardMoveToTreasureChests(int cell, std::function<void()> done) {
     for (const auto& light : lights_) light->setVisible(false);
     const Sprite& shown = *cells_.at(cell);
-    const auto scaled = [&](float share) { return scaleTo(beat, shown.scaleX() * share, shown.scaleY() * share); };
+    const auto scaled = [&](float share) {
+        return scaleTo(beat, shown.scaleX() * share, shown.scaleY() * share);
+    };
 
     auto* prize = makeImage({shown.picture(), shown.position()});
     prize->setScale(shown.scaleX() * 1.5f, shown.scaleY() * 1.5f);

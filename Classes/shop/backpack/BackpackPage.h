@@ -15,7 +15,8 @@ public:
     void keyBackClicked() override;
 
     // A small tab with two states; the second is the open one.
-    static engine::ToggleItem* create_radiobox(std::string_view captionKey, engine::MenuItem::Callback callback);
+    static engine::ToggleItem* create_radiobox(std::string_view captionKey,
+                                               engine::MenuItem::Callback callback);
 
 protected:
     engine::MenuItem* addButton(std::string_view picture, engine::Point place, std::function<void()> action);

@@ -39,7 +39,9 @@ constexpr VornText summaryNote{"checkInfoToCheckCoupon", onVeil, "Arial", 26, {}
 
 int couponsOwned() { return store().m_MyUserInfo.m_nCoupon; }
 
-std::string chipsFor(int coupons) { return localized("howmuchJindou", coupons / couponsPerStep * chipsPerStep); }
+std::string chipsFor(int coupons) {
+    return localized("howmuchJindou", coupons / couponsPerStep * chipsPerStep);
+}
 
 }  // namespace
 

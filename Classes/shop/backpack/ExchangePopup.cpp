@@ -58,7 +58,7 @@ Label* ExchangePopup::addText(const VornText& record, const std::string& text, A
 void ExchangePopup::addWhiteCover() { add(makeImage(whiteCover)); }
 
 void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned,
-                                   std::function<void(int amount)> paying) {
+                               std::function<void(int amount)> paying) {
     addText(payCaption, Align::Left);
     addText(currency, localized(currencyKey), Align::Left);
     auto* left = FittedLabel::create("", 23, rest.size, Align::Center, "Arial");
@@ -78,14 +78,16 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
 
 void ExchangePopup::addOK(std::function<void()> ok) { addBar(greenBar, "OK", onlyBar, std::move(ok)); }
 
-void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back) {
+void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
+                                 std::function<void()> back) {
     addBar(greenBar, "OK", leftBar, std::move(ok));
     addBar(blueBar, backKey, rightBar, std::move(back));
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
                            std::function<void()> action) {
-    auto* bar = makeCaptionButton(picture, localized(captionKey), [action = std::move(action)](auto*) { action(); });
+    auto* bar =
+        makeCaptionButton(picture, localized(captionKey), [action = std::move(action)](auto*) { action(); });
     bar->setPosition({x, barRow});
     add(Menu::create({bar}));
 }

@@ -17,13 +17,15 @@ protected:
 
     // These add to the present page.
     void add(engine::Node* part) { page_->addChild(part); }
-    engine::Label* addText(const VornText& record, const std::string& text, engine::Align align = engine::Align::Center);
+    engine::Label* addText(const VornText& record, const std::string& text,
+                           engine::Align align = engine::Align::Center);
     engine::Label* addText(const VornText& record, engine::Align align = engine::Align::Center);
     void addWhiteCover();
 
     // The row that tells what is paid, how many of them, and what is left. `paying`
     // hears of the first amount and of every other one.
-    void addPayment(std::string_view currencyKey, int step, int owned, std::function<void(int amount)> paying);
+    void addPayment(std::string_view currencyKey, int step, int owned,
+                    std::function<void(int amount)> paying);
 
     // The buttons at the foot of a sheet: a green OK, and beside it a blue way back.
     void addOK(std::function<void()> ok);

@@ -23,7 +23,8 @@ constexpr VornText captions[] = {
 };
 constexpr VornText money{"", {255, 120, 1}, "Arial Bold", 30, {}, {166, 846}};
 constexpr VornText moneyUnit{"telephonecharge", black, "Arial", 30, {}, {}};
-constexpr VornEdit numberBox{grey, "11 PhoneNumbers", "quendal/backpack_yiyuanWhiteBar.png", {388, 71}, {358, 672}};
+constexpr VornEdit numberBox{
+    grey, "11 PhoneNumbers", "quendal/backpack_yiyuanWhiteBar.png", {388, 71}, {358, 672}};
 constexpr VornText warning{"*Take a valid phone number", red, "Arial", 24, {}, {358, 612}};
 constexpr VornText deliveryNotes[] = {
     {"Calls will arrive on a working day", onVeil, "Arial", 23, {}, {320, 420}},

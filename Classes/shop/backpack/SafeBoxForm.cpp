@@ -70,7 +70,8 @@ bool SafeBoxForm::init(const Direction& direction) {
     }
 
     const float divider = addDivider(3);
-    addButton(direction.confirmButton, {winSize.width / 2, divider - buttonBelowDivider}, [this] { confirm(); });
+    addButton(direction.confirmButton, {winSize.width / 2, divider - buttonBelowDivider},
+              [this] { confirm(); });
     std::vector<std::string> hints;
     for (const char* key : direction.hints) hints.push_back(localized(key));
     addHints(hints, divider - hintsBelowDivider);
@@ -91,8 +92,9 @@ void SafeBoxForm::onEnter() {
         result_.show(CSafeBoxMessageBox::create(lastOperation()), this, resultZ);
     });
     for (const auto& refusal : refusals) {
-        observe(this, refusal.notification,
-                [&refusal](const Payload&) { TipLayer::showNotice(localized(refusal.text), refusalSeconds); });
+        observe(this, refusal.notification, [&refusal](const Payload&) {
+            TipLayer::showNotice(localized(refusal.text), refusalSeconds);
+        });
     }
 }
 

@@ -52,6 +52,6 @@ void popView::popFailedMessage(std::function<void()> toCheck, std::function<void
             if (then) then();
         });
     };
-    addChild(Menu::create({closing(checkButton, std::move(toCheck)), closing(shopButton, std::move(toGoDuiHuan)),
-                           closing(okButton, nullptr)}));
+    addChild(Menu::create({closing(checkButton, std::move(toCheck)),
+                           closing(shopButton, std::move(toGoDuiHuan)), closing(okButton, nullptr)}));
 }

@@ -37,7 +37,8 @@ void exchangeVouchers(GamePeer& server, const ExchangeHuaFeiRequest& request) {
     if (answer.result() != 0) {
         answer.set_failreason(isSound ? tooFewVouchers : badRequest);
     } else if (request.phonenumber() == PhoneCredit::unreachable) {
-        server.later(carrierSeconds, [&server, &player, vouchers] { returnVouchers(server, player, vouchers); });
+        server.later(carrierSeconds,
+                     [&server, &player, vouchers] { returnVouchers(server, player, vouchers); });
     } else {
         player.book<PhoneCredit>().yuanByNumber[request.phonenumber()] += vouchers;
     }
@@ -69,7 +70,8 @@ EnumCofferOperationResult moveChips(Account& player, const CofferOperationReques
     if (request.userid() != player.id || amount <= 0 || (operation != deposit && operation != withdrawal)) {
         return enumCofferOperationResultIllegal;
     }
-    if (!player.isGuest && request.password() != player.password) return enumCofferOperationResultWrongPassword;
+    if (!player.isGuest && request.password() != player.password)
+        return enumCofferOperationResultWrongPassword;
     std::int64_t& from = operation == deposit ? player.chips : player.safeChips;
     std::int64_t& to = operation == deposit ? player.safeChips : player.chips;
     if (amount > from) return enumCofferOperationResultNotEnoughScore;

@@ -178,7 +178,8 @@ void tellGift(GamePeer& server, const QueryGiftInfoByIDRequest& request) {
 void serveGifts(GamePeer& server) {
     server.web.on("/api/property_type", listOf(propCategories));
     server.web.on("/api/gift_type", listOf(giftCategories));
-    server.web.on("/api/property_list", [](const WebRequest& request) { return listOf(props, request["type"]); });
+    server.web.on("/api/property_list",
+                  [](const WebRequest& request) { return listOf(props, request["type"]); });
     server.web.on("/api/gift_list", [](const WebRequest& request) { return listOf(gifts, request["type"]); });
     server.on(PROPERTIES, tellProps);
     server.on(BUY_PROPERTY, buyProp);

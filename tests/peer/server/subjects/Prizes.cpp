@@ -20,9 +20,12 @@ constexpr struct {
     int price, stock;
     const char* picture;
 } range[] = {
-    {Prizes::phoneCard, enumExchangeProductTypeCard, "10 元话费卡", 10, 5, "/art/img_Payment_ProductItemXiaolaba.png"},
-    {Prizes::teaSet, enumExchangeProductTypeGoods, "青花茶具", 300, 2, "/art/img_MyProperty_ListItemIcon.png"},
-    {Prizes::chips, enumExchangeProductTypeGameItem, "一袋金豆", 5, 999, "/art/bn_GamePlay_OnlineRewardTexas_s01.png"},
+    {Prizes::phoneCard, enumExchangeProductTypeCard, "10 元话费卡", 10, 5,
+     "/art/img_Payment_ProductItemXiaolaba.png"},
+    {Prizes::teaSet, enumExchangeProductTypeGoods, "青花茶具", 300, 2,
+     "/art/img_MyProperty_ListItemIcon.png"},
+    {Prizes::chips, enumExchangeProductTypeGameItem, "一袋金豆", 5, 999,
+     "/art/bn_GamePlay_OnlineRewardTexas_s01.png"},
     {4, enumExchangeProductTypeGoods, "纪念扑克", 50, 0, "/art/img_MyInfo_ToolItem_KickCard.png"},
     {5, enumExchangeProductTypeGoods, "爱心抱枕", 800, 12, "/art/img_MyProperty_FlowerIcon.png"},
     {6, enumExchangeProductTypeGoods, "神秘礼盒", 2000, 1, ""},
@@ -44,7 +47,8 @@ void tellInPages(GamePeer& server, int request, auto page, auto itemsOf, const a
 }
 
 // Takes the coupons and writes down what for; a card gets its code here.
-CouponChangeHis& charge(Account& player, int coupons, const std::string& reason, const ExchangeProduct& prize) {
+CouponChangeHis& charge(Account& player, int coupons, const std::string& reason,
+                        const ExchangeProduct& prize) {
     player.coupons -= coupons;
     auto& changes = player.book<CouponHistory>().changes;
     CouponChangeHis& change = changes.emplace_back();
@@ -72,9 +76,10 @@ void exchange(GamePeer& server, const ExchangeProductReq& request) {
     Account& player = server.player();
     ExchangeProduct* prize = server.book<Prizes>().find(request.productid());
     ExchangeProductRsp answer;
-    answer.set_returncode(!prize || request.userid() != player.id || prize->productstock() <= 0 ||
-                          prize->couponnum() > player.coupons ||
-                          (prize->producttype() == enumExchangeProductTypeGoods && request.useradress().empty()));
+    answer.set_returncode(
+        !prize || request.userid() != player.id || prize->productstock() <= 0 ||
+        prize->couponnum() > player.coupons ||
+        (prize->producttype() == enumExchangeProductTypeGoods && request.useradress().empty()));
     answer.set_productid(request.productid());
     if (answer.returncode() == 0) {
         prize->set_productstock(prize->productstock() - 1);
@@ -134,14 +139,16 @@ void servePrizes(GamePeer& server) {
     server.on<QueryExchangeProductListReq>(EXCHANGE_PRODUCTS, [&server](const auto& request) {
         QueryExchangeProductListRsp page;
         page.set_sessionid(request.sessionid());
-        tellInPages(server, EXCHANGE_PRODUCTS, page, [](auto& each) { return each.mutable_products(); },
-                    server.book<Prizes>().products);
+        tellInPages(
+            server, EXCHANGE_PRODUCTS, page, [](auto& each) { return each.mutable_products(); },
+            server.book<Prizes>().products);
     });
     server.on<QueryCouponChangeHisReq>(COUPON_HISTORY, [&server](const auto& request) {
         QueryCouponChangeHisRsp page;
         page.set_sessionid(request.sessionid());
-        tellInPages(server, COUPON_HISTORY, page, [](auto& each) { return each.mutable_changehis(); },
-                    server.player().book<CouponHistory>().changes);
+        tellInPages(
+            server, COUPON_HISTORY, page, [](auto& each) { return each.mutable_changehis(); },
+            server.player().book<CouponHistory>().changes);
     });
     server.on<QueryTryLuckListReq>(TRY_LUCK_LIST, [&server](const auto& request) {
         const Prizes& prizes = server.book<Prizes>();
