@@ -65,7 +65,7 @@ FittedLabel* addValue(Node& space, const VornControl& record, Align align) {
 CTakeChanceLayer* CTakeChanceLayer::create() { return make<CTakeChanceLayer>(); }
 
 bool CTakeChanceLayer::init() {
-    if (!ModalLayer::init(usualPriority, 255)) return false;
+    if (!ModalLayer::init(beforeThePrizeShop, 255)) return false;
     Node* space = addPrizeSpace(*this);
     for (const VornImage& picture : pictures) space->addChild(makeImage(picture));
     for (const VornText& text : texts) space->addChild(makeText(text));

@@ -21,7 +21,7 @@ constexpr Size balanceBox{170, 36};
 }  // namespace
 
 bool DidodaPage::init(Tab own) {
-    if (!ModalLayer::init(usualPriority, 255)) return false;
+    if (!ModalLayer::init(own == Tab::exchange ? usualPriority : beforeThePrizeShop, 255)) return false;
     setClosesOnBackKey();
     space_ = addPrizeSpace(*this);
     for (const VornImage& picture : ground) space_->addChild(makeImage(picture));

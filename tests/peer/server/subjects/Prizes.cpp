@@ -33,7 +33,7 @@ constexpr struct {
 
 constexpr std::size_t itemsPerPage = 4;
 
-void tellInPages(GamePeer& server, int request, auto page, auto itemsOf, const auto& items) {
+void tellInPages(GamePeer& server, Number request, auto page, auto itemsOf, const auto& items) {
     std::size_t next = 0;
     do {
         itemsOf(page)->Clear();
