@@ -132,7 +132,7 @@ TEST_F(Backpack, TurnsVouchersIntoCreditForAWholeNumber) {
     EXPECT_THAT(captions(), IsSupersetOf({"* 请输入正确的手机号", "剩余 0"}));
     show("backpack-credit");
 
-    tap("1390100123");
+    tap({530, 672});  // behind the last digit
     type("45");
     tap("确定");
     EXPECT_THAT(captions(), IsSupersetOf({"13901001234", "5 元", "号码归属：北京移动"}));
