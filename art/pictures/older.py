@@ -81,6 +81,7 @@ LOTTERY = {
     "bn_Didoda_Tab.png": tab(220, 62, on=False),
     "bn_Didoda_TabOpen.png": plate_button(220, 62, tone="jade"),
     "img_DidodaPurchase_StuffItemBackground.png": row(912, 104),
+    "bn_DidodaPurchase_Exchange.png": button(158, 70, "", "green"),
     "img_DidodaTransaction_Columns.png": field(936, 54, "dark"),
     "img_DidodaMailInfo_Background.png": panel(620, 440),
     **each("bn_TakeChance_Add_s{}.png", GREY, lambda state: round_button(56, "plus", "blue", state)),

@@ -138,14 +138,14 @@ BACKPACK = {
     "backpack_popCheck_s01.png": button(228, 82, "查看背包", "blue"),
     "backpack_popGo_s01.png": button(228, 82, "去兑换"),
     "backpack_popLineShar.png": hairline(640),
-    "backpack_popQueding_s01.png": button(268, 82, "确定"),
+    "backpack_popQueding_s01.png": button(268, 82, "确定", "blue"),
 }
 
 VOUCHERS = {
     "quendal/backpack_duihuanquan_presenthuafei_s01.png": button(208, 72, "兑换话费"),
     "quendal/backpack_duihuanquan_presentjindou_s01.png": button(208, 72, "兑换金豆"),
     "quendal/backpack_yiyuanLog.png": voucher(120, 88),
-    "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "使用兑换券", "title"),
+    "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "兑换中心", "title"),
     "quendal/backpack_yiyuanPopBg.png": panel(624, 440, "cream"),
     "quendal/backpack_yiyuanNumberBar.png": field(84, 50),
     "quendal/backpack_yiyuanWhiteBar.png": field(388, 71),
@@ -184,8 +184,8 @@ HELP = {
 }
 
 PROPERTIES = {
-    "img_MyProperty_ListItemBackground.png": cell(114, 168),
-    "img_MyProperty_ListItemIconBackground.png": cell(100, 100, True),
+    "img_MyProperty_ListItemBackground.png": cell(108, 168),
+    "img_MyProperty_ListItemIconBackground.png": cell(92, 92, True),
     "img_MyProperty_ListItemIcon.png": emblem(84, "gift"),
     "img_MyInfo_ToolItem_KickCard.png": emblem(80, "card", "wine"),
     "img_BuyStuff_StuffCatalogItemIcon.png": icon(36, "bag"),

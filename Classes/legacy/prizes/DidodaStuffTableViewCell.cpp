@@ -15,7 +15,7 @@ constexpr VornImage picture{"img_DidodaPurchase_StuffItemIcon.png", {72, 56}};
 constexpr VornControl name{{380, 40}, {330, 74}}, stock{{380, 30}, {330, 36}};
 constexpr Color nameColor{255, 176, 64};
 constexpr Point priceAt{620, 56};
-constexpr VornImage button{"common/img_mainmenu_erji_buy_bn.png", {812, 53}};
+constexpr VornImage button{"bn_DidodaPurchase_Exchange.png", {812, 53}};
 
 FittedLabel* addLine(Node& row, const VornControl& record, float fontSize) {
     auto* line = FittedLabel::create("", fontSize, record.size, Align::Left);

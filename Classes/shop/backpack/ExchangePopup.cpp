@@ -12,8 +12,8 @@ namespace {
 
 constexpr VornImage sheet[] = {
     {"quendal/backpack_yiyuanPopBg.png", {320, 681}},
-    {"quendal/backpack_yiyuanLog.png", {200, 940}},
-    {"quendal/backpack_yiyuanTitle.png", {380, 940}},
+    {"quendal/backpack_yiyuanLog.png", {210, 970}},
+    {"quendal/backpack_yiyuanTitle.png", {370, 970}},
 };
 constexpr VornImage whiteCover{"quendal/backpack_yiyuanWhiteCover.png", {320, 732}};
 
