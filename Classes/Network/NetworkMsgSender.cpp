@@ -35,6 +35,11 @@ void NetworkMsgSender::ConnectDispatch() {
     }
 }
 
+void NetworkMsgSender::ConnectMorvessa() {
+    constexpr int nobodysCommand = 1001;
+    send(nobodysCommand);
+}
+
 void NetworkMsgSender::DisconnectRoomSocket() { send(command::DISCONNECT); }
 
 void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::string& account,

@@ -32,6 +32,7 @@ public:
     // network, and does nothing while he plays offline.
     void ConnectDispatch();
     void DisconnectRoomSocket();
+    void ConnectMorvessa();  // for a payment through UMPay; reaches no server
     // The kind is "registeredUser", "registerNewUser" or "guest".
     void LoginGameServer(const std::string& kind, const std::string& account, const std::string& password,
                          const std::string& device);

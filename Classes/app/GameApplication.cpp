@@ -8,6 +8,7 @@
 #include "CLocalDataManagerImp.h"
 #include "CLocalGameManager.h"
 #include "CMainMenuDDZJV.h"
+#include "CZhiFuMgr.h"
 #include "DeviceBridge.h"
 #include "Hooks.h"
 #include "NetworkMsgReceiver.h"
@@ -41,6 +42,7 @@ GameApplication::GameApplication() {
     addSocialAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CA::createCA("gameposition1.dat", false)->GetAllPosition();
     addWheelAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
+    CZhiFuMgr::addAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CHttpAvatar::ShareHttpAvatar().InitHttpAvatar();
     CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());
 

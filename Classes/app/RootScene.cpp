@@ -6,6 +6,7 @@
 #include "CKickTips.h"
 #include "CLanguageManager.h"
 #include "CMainMenuJV.h"
+#include "CZhiFuOper.h"
 #include "CompetitionDUV.h"
 #include "GameType.h"
 #include "NetworkClient.h"
@@ -86,6 +87,21 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
+    observePayments();
+}
+
+// The products are loaded after the login, so that every offer finds them.
+void RootScene::observePayments() {
+    constexpr float patience = 10;
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+            [](const Payload&) { payments().request_iap_products(); });
+    observe(this, NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE,
+            [](const Payload&) { payments().onpurchaseinfochange(); });
+    observe(this, NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT, [this](const Payload&) {
+        scheduleOnce("products", patience, [] { payments().onRequestIapProductsTimeout(); });
+    });
+    observe(this, NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT_CANCEL,
+            [this](const Payload&) { unschedule("products"); });
 }
 
 // ---- Screens ---------------------------------------------------------------
@@ -100,12 +116,11 @@ void RootScene::show(const ScreenEntry& screen) {
     // empties the queues that the new one fills.
     if (currentAs<CMainMenuJV>()) destroyLoginAwardLayer();
     if (current_) current_->removeFromParent();
-    if (screen.orientation) {
-        orientation_ = *screen.orientation;
-        turnWindow();
-    }
+    if (screen.orientation) orientation_ = *screen.orientation;
+    if (screen.orientation || mall_) turnWindow();
     current_ = screen.create();
     addChild(current_);
+    if (mall_) mall_->turnWindow();
     centerKickTips();
 }
 
@@ -131,12 +146,7 @@ void RootScene::turnWindow() {
     if (loginAward_) loginAward_->centerInWindow();
 }
 
-void RootScene::showMallLayerJV(int tab) {
-    mall_.close();
-    if (popups::exists("MallLayerJV")) uiutil::set_H();
-    auto* mall = mall_.show(popups::create("MallLayerJV", tab), this, shopZ);
-    if (mall) mall->gone = [this] { turnWindow(); };
-}
+void RootScene::showMallLayerJV(ProductTabJV tab) { mall_.show(MallLayerJV::create(tab), this, shopZ); }
 
 // ---- Connection and sound --------------------------------------------------
 
@@ -211,9 +221,8 @@ void RootScene::onGetReward(std::int64_t amount) {
 void RootScene::showKickTips(const Payload& payload) {
     const auto* kicker = payload.as<SuserFullInfo>();
     if (!kicker) return;
-    constexpr int toolsTab = 4;
     kickTips_ = CKickTips::create(*kicker);
-    kickTips_->setBtnVipCallBack([this] { showMallLayerJV(toolsTab); });
+    kickTips_->setBtnVipCallBack([this] { showMallLayerJV(MALL_TAB_TOOLS); });
     addChild(kickTips_, kickedOutZ);
     centerKickTips();
 }

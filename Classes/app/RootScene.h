@@ -3,6 +3,7 @@
 #include "CKickTips.h"
 #include "LoginAwardLayerJV.h"
 #include "MissionNews.h"
+#include "MallLayerJV.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "Screens.h"
@@ -36,7 +37,7 @@ public:
     // The hall of the tournaments, on one of its pages.
     void OnShowCompetition(const CompetitionOpening& opening);
     // The shop over the present screen, upright whichever way that one lies.
-    void showMallLayerJV(int tab);
+    void showMallLayerJV(ProductTabJV tab);
 
     // Back from the background: the sound follows after 2 s, and the connection
     // is renewed after half a second unless it held.
@@ -53,6 +54,7 @@ private:
     void observeAll();
     void OnNotificationTournamentStart(const engine::Payload& payload);
     void OnNotificationTournamentEnd();
+    void observePayments();
     void turnWindow();
     void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
     void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
@@ -64,8 +66,8 @@ private:
 
     engine::Weak<engine::Node> current_;
     engine::Director::Orientation orientation_{};  // of the present screen
-    PopupSlot<ModalLayer> mall_;
     PopupSlot<LoginAwardLayerJV> loginAward_;
+    PopupSlot<MallLayerJV> mall_;
     engine::Weak<CKickTips> kickTips_;
     engine::Ref<MissionNews> missions_;
 };

@@ -5,9 +5,12 @@
 #include "ActivityCenter.h"
 #include "CLanguageManager.h"
 #include "CWheelGameLayer.h"
+#include "CoinGiftLayer.h"
 #include "DeviceBridge.h"
+#include "FristPayrewardLayer.h"
 #include "GamePlace.h"
 #include "GameType.h"
+#include "MallLayerJV.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Popups.h"
@@ -26,8 +29,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveVenues = 200;
-constexpr int chipsTab = 8;  // of the shop
+constexpr int aboveVenues = 200, coinGiftZ = 1001;
 
 void showComingSoon() { TipLayer::showNotice(localized("coming soon")); }
 
@@ -66,7 +68,13 @@ ModalLayer* LobbyActions::open(const std::string& popup, std::int64_t argument) 
 
 void LobbyActions::onShowMall() {
     Statistical::AddUpACountevent("gamebtnmallclick");
-    needNetworkAndServer(EGTEnterGameType::mall, "", [this] { open("MallLayerJV", chipsTab); });
+    needNetworkAndServer(EGTEnterGameType::mall, "",
+                         [this] { mall_.show(MallLayerJV::create(MALL_TAB_CHIPS), &lobby_, aboveVenues); });
+}
+
+void LobbyActions::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
+    coinGift_.show(CoinGiftLayer::create(loginReward, vipReward, [this] { onShowMall(); }), &lobby_,
+                   coinGiftZ);
 }
 
 void LobbyActions::onShowBackpack() {
@@ -110,7 +118,7 @@ void LobbyActions::onShowFristPay() {
     const auto& bought = store().m_MyUserInfo.m_bFirstBuy;
     if (std::ranges::count(bought, true) == std::ssize(bought)) return onShowMall();
     needServer(EGTEnterGameType::firstPurchase, "gamebtnFristBuyclick",
-               [this] { open("FristPayrewardLayer"); });
+               [this] { giftBag_.show(FristPayrewardLayer::create(), &lobby_, aboveVenues); });
 }
 
 void LobbyActions::onShowSigin() {

@@ -15,6 +15,8 @@ public:
     explicit LobbyActions(engine::Layer& lobby) : lobby_(lobby) {}
 
     void onShowMall();
+    void showCoinGiftLayer(std::int64_t loginReward,
+                           std::int64_t vipReward);  // the login award has replaced it
     void onShowBackpack();
     void onShowBestList();
     void onShowMyProfile();
@@ -38,6 +40,7 @@ public:
 private:
     engine::Layer& lobby_;
     PopupSlot<ModalLayer> signIn_, wheel_;
+    PopupSlot<ModalLayer> mall_, giftBag_, coinGift_;
     PopupSlot<ModalLayer> activities_;
     std::map<std::string, PopupSlot<ModalLayer>> popups_;
 };

@@ -4,7 +4,6 @@
 #include <string>
 
 class ControlBroadcast;
-struct SPayShenZhouReturn;
 namespace engine {
 class MenuItem;
 }
@@ -57,44 +56,11 @@ public:
     virtual void onDouDiZhuGameEndSummaryLayerMingPaiStart() {}
 };
 
-class CoinGiftLayerDelegate {
-public:
-    virtual void onCoinGiftLayerDidClose() {}
-};
-
 class CAvatarGiftLayerDeletaged {
 public:
     virtual int getUIposFromUserID(std::uint64_t /*userId*/) { return -1; }   // -1: not on the screen
     virtual std::uint64_t getUserIDFromUIpos(int /*position*/) { return 0; }  // 0: nobody
     virtual void onAvatarGiftItemClick(engine::MenuItem*) {}
-};
-
-// ---- Shop and payment
-
-class MallLayerJVDelegate {
-public:
-    virtual void onMallLayerJVDidClose() {}
-};
-
-class QuickToBuyLayerDelegate {
-public:
-    virtual void OnQuickToBuyLayerDidClose() {}
-};
-
-class ChoosePayLayerDelegate {
-public:
-    virtual void OnChoosePayLayerDidClose() {}
-};
-
-class ChooseJuncardPaytypeLayerDelegate {
-public:
-    virtual void OnChooseJuncardPaytypeLayerDidClose() {}
-};
-
-class CPayShenZhouFuLayerDelegate {
-public:
-    virtual void OnPayShenZhouFuLayerDidClose() {}
-    virtual void OnPayShenZhouFuLayerOk(const SPayShenZhouReturn&) {}
 };
 
 // ---- Other games

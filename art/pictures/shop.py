@@ -22,8 +22,7 @@ SHOP = {
     "img_Payment_ProductItemDefault.png": beans(88, 3),
     "img_Payment_ProductItemVip.png": emblem(72, "crown", "gold"),
     "img_Payment_ProductItemXiaolaba.png": emblem(72, "loudspeaker"),
-    "img_Payment_ProductItem_Background.png": row(400, 90),
-    "img_mall_info_num_bg.png": field(180, 40, "dark"),
+    "img_Payment_ProductItem_Background.png": row(800, 96),
     "img_MyProperty_FlowerIcon.png": emblem(72, "heart"),
 }
 
@@ -41,7 +40,7 @@ QUICK_BUY = {
 
 FIRST_PAYMENT = {
     "quendal/img_FristPay_changeBackground.png": group(
-        600, 500, (panel(600, 464), 0, 18), (ribbon(340, 76, "首充大礼包"), 0, -206)
+        568, 490, (panel(568, 446), 0, 22), (ribbon(340, 76, "首充大礼包"), 0, -201)
     ),
     "quendal/img_FristPay_arrows.png": group(60, 40, (icon(44, "arrow"), 0, 0)),
     "quendal/img_package.png": emblem(120, "gift"),
@@ -86,10 +85,9 @@ PAYMENT = {
     "img_choosepaylayer_titlelabel.png": lettering(260, 44, "选择支付方式", "gold"),
     "img_choosepaylayer_messagelabel.png": lettering(560, 40, "支付遇到问题？请联系客服"),
     "img_choosepaylayer_messagelabelkuang.png": field(800, 60, "dark"),
-    "common/img_choosePay_bg.png": nine_slice("dark"),
     "common/img_choosepay_separateLine.png": hairline(840, 4),
     "common/img_engexian.png": hairline(560),
-    "common/img_mainmenu_erji_pop_newLongbg.png": panel(876, 420),
+    "common/img_mainmenu_erji_pop_newLongbg.png": panel(900, 460),
     "img_JunCard_pay.png": button(268, 88, "骏卡支付", "blue"),
     "img_Juncardtripartite_pay.png": button(268, 88, "第三方支付", "blue"),
     "bn_shenzhoufu_ok_s01.png": button(248, 82, "确定"),

@@ -8,7 +8,6 @@
 #include "Loading.h"
 #include "PopupSlot.h"
 #include "WidgetsTest.h"
-#include "popchipsdlg.h"
 
 using namespace engine;
 using testing::ElementsAre;
@@ -267,52 +266,6 @@ TEST_F(Dialogs, ANoticeOfAKickIsReplacedByTheNextOne) {
     screen.tap("成为 VIP");
     EXPECT_FALSE(screen.shows("乙"));
     EXPECT_THAT(heard, ElementsAre("shop"));
-}
-
-// ---- Chips at once
-
-class Offer : public DirectOffer {
-public:
-    Offer(std::vector<std::string>& log, bool byCard) : log_(log), byCard_(byCard) {}
-    ModalLayer* confirmation(std::function<void()> agreed) override {
-        log_.push_back("asked");
-        auto* question = make<ModalLayer>();
-        auto* buy = LabelItem::create(Label::create("买", "Arial", 40), [=](auto*) {
-            question->close();
-            agreed();
-        });
-        auto* menu = Menu::create({buy});
-        menu->setPosition({100, 100});
-        question->addChild(menu);
-        return question;
-    }
-    ModalLayer* cardForm() override {
-        if (!byCard_) return nullptr;
-        log_.push_back("card");
-        return make<ModalLayer>();
-    }
-    void purchase() override { log_.push_back("paid"); }
-
-private:
-    std::vector<std::string>& log_;
-    bool byCard_;
-};
-
-TEST_F(Dialogs, ChipsAreOfferedOnceAndPaidForWhenThePlayerAgrees) {
-    popchipsdlg::display();  // nothing to sell yet
-    popchipsdlg::provide([this] { return std::make_unique<Offer>(heard, false); });
-    popchipsdlg::display();
-    popchipsdlg::display();
-    EXPECT_THAT(heard, ElementsAre("asked"));
-    screen.tap("买");
-    EXPECT_THAT(heard, ElementsAre("asked", "paid"));
-
-    popchipsdlg::provide([this] { return std::make_unique<Offer>(heard, true); });
-    heard.clear();
-    popchipsdlg::display();
-    screen.tap("买");
-    EXPECT_THAT(heard, ElementsAre("asked", "card"));
-    popchipsdlg::provide([] { return nullptr; });
 }
 
 }  // namespace

@@ -9,7 +9,7 @@
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "OwnHand.h"
-#include "Popups.h"
+#include "QuickToBuyLayer.h"
 #include "Statistical.h"
 #include "Utility.h"
 #include "engine/Action.h"
@@ -194,7 +194,7 @@ void TableControls::buildRecharge() {
     picture->addChild(halo, -1);
     auto* button = PictureItem::create(picture, nullptr, nullptr, [this](auto*) {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
-        addChild(popups::create("QuickToBuyLayer"), offerZ);
+        addChild(QuickToBuyLayer::createForTopUp(), offerZ);
     });
     button->setPosition(rechargePlace());
     buttons_->add(button);

@@ -8,7 +8,7 @@
 #include "GameType.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
-#include "Popups.h"
+#include "PoChanToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "TableSounds.h"
 #include "engine/Action.h"
@@ -154,7 +154,7 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     if (countDown_) countDown_->cleanNumImg();
     if (!shortOfChips_) return sender().ChangeTable();
     if (isTournament(store().m_nGameType) || offer_) return;
-    offer_.show(popups::create("PoChanToBuyLayer", bestRoom_), this, offerZ);
+    offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, anyChips), this, offerZ);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }
 

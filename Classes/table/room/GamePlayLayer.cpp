@@ -6,6 +6,7 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CLocalGameManager.h"
+#include "CoinGiftLayer.h"
 #include "ConfirmationLayer.h"
 #include "GameType.h"
 #include "GamesSettingsLayer.h"
@@ -14,7 +15,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OthersInformationLayer.h"
-#include "Popups.h"
+#include "QuickToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "SideButtons.h"
 #include "TableControls.h"
@@ -45,7 +46,7 @@ constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
-constexpr int afterTheHand = 1;         // when the quick way to chips is offered
+constexpr int coinGiftZ = 120;
 
 }  // namespace
 
@@ -80,7 +81,7 @@ void GamePlayLayer::build() {
         addChild(avatars_[seat], avatarZ);
     }
 
-    if (!store().m_bOfflineMode && popchipsdlg::create()) {
+    if (!store().m_bOfflineMode && popchipsdlg::hasProduct()) {
         addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::display(); })}), purchaseZ);
     }
 
@@ -196,8 +197,7 @@ void GamePlayLayer::observeChips() {
     };
     listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE, chipsGiven);
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
-        if (popups::exists("QuickToBuyLayer"))
-            quickBuy_.show(popups::create("QuickToBuyLayer", afterTheHand), this);
+        quickBuy_.show(QuickToBuyLayer::create(anyChips, QTBL_END_GAME), this);
     });
 }
 
@@ -300,12 +300,14 @@ void GamePlayLayer::onServerConnectedStateChange() {
 }
 
 void GamePlayLayer::openMall(MallTab tab) {
-    if (mall_) mall_->gone = nullptr;  // replaced, not closed
-    ModalLayer* mall = mall_.show(popups::create("MallLayerJV", tab), this, topmost);
-    if (!mall) return;
-    mall->gone = [this] {
-        if (isRunning()) BackToHall();
-    };
+    auto* mall = MallLayerJV::create(tab == Tools ? MALL_TAB_TOOLS : MALL_TAB_CHIPS);
+    mall->delegate = this;
+    mall_.show(mall, this, topmost);
+}
+
+void GamePlayLayer::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
+    coinGift_.show(CoinGiftLayer::create(loginReward, vipReward, [this] { openMall(Chips); }), this,
+                   coinGiftZ);
 }
 
 void GamePlayLayer::onShowChat() { chat_->showPhrases(); }

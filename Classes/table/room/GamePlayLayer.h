@@ -9,6 +9,7 @@
 #include "ControlAvatar.h"
 #include "InformationBarLayer.h"
 #include "KickOuts.h"
+#include "MallLayerJV.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "SuserFullInfo.h"
@@ -18,7 +19,10 @@
 // A table without its cards: who sits where, who comes and goes, the player's
 // own figures, the shop, and every way to leave. Chat, kicks and rewards are
 // parts of their own that it carries; HandFlow adds the hand.
-class GamePlayLayer : public engine::Layer, public CardTable, public ConfirmationLayerDelegate {
+class GamePlayLayer : public engine::Layer,
+                      public CardTable,
+                      public ConfirmationLayerDelegate,
+                      public MallLayerJVDelegate {
 public:
     // Over everything else on the table.
     static constexpr int topmost = 0x7ffffff5;
@@ -51,6 +55,8 @@ public:
     // Closing the shop leads to the hall.
     enum MallTab { Tools = 4, Chips = 8 };
     void openMall(MallTab tab);
+    void onMallLayerJVDidClose() override { BackToHall(); }
+    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);  // nothing announces one
 
     void onShowChat() override;
     void onShowSettings() override;
@@ -80,6 +86,7 @@ private:
     void BackToMainMenu();
     void onServerConnectedStateChange();
 
+    PopupSlot<ModalLayer> coinGift_;
     TableSeats seats_;
     std::array<engine::Ref<ControlAvatar>, TableSeats::count> avatars_;
     engine::Ref<InformationBarLayer> bar_;

@@ -1,0 +1,48 @@
+#include "QuickToBuyLayer.h"
+
+#include "CDataManager.h"
+#include "Statistical.h"
+
+using namespace engine;
+
+QuickToBuyLayer* QuickToBuyLayer::create(std::int64_t leastChips, QTBLtype occasion) {
+    return make<QuickToBuyLayer>(leastChips, occasion);
+}
+
+QuickToBuyLayer* QuickToBuyLayer::createForTopUp() {
+    QuickToBuyLayer* offer = create(anyChips, QTBL_CHOOSE_ROOM);
+    offer->isTopUp_ = true;
+    return offer;
+}
+
+bool QuickToBuyLayer::init(std::int64_t leastChips, QTBLtype occasion) {
+    leastChips_ = leastChips;
+    occasion_ = occasion;
+    return Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
+                        .title = "less chips",
+                        .titleColor = {255, 255, 254},
+                        .icon = {defaultProductPicture, {400, 321}},
+                        .buy = {568, 191}});
+}
+
+void QuickToBuyLayer::updataInfo() {
+    setdiscrible(occasion_ == QTBL_CHOOSE_ROOM ? localized("less %d chips choose room", leastChips_)
+                                               : localized("less %d chips end game", leastChips_));
+    if (isTopUp_) {
+        settitle(localized("quicktitle"));
+        setdiscrible(store().m_MyUserInfo.m_bFirstBuy.front() ? localized("quickdis")
+                                                              : localized("quickdis1"));
+    }
+    offerChips(leastChips_);
+    icon_->load(pictureAddress(purchase_.product), PictureAddress::Whole);
+}
+
+void QuickToBuyLayer::onQTBLbuy() {
+    Statistical::AddUpACountevent("QuickToBuyLayeronQTBLbuy");
+    Offer::onQTBLbuy();
+    chooser_->onGoZhifuBaoIfHaveIt();
+}
+
+void QuickToBuyLayer::tellClosed() {
+    if (delegate) delegate->OnQuickToBuyLayerDidClose();
+}

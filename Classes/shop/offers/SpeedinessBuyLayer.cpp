@@ -1,0 +1,64 @@
+#include "SpeedinessBuyLayer.h"
+
+#include "CDataManager.h"
+#include "CZhiFuOper.h"
+#include "MallLayerJV.h"
+#include "NotificationNames.h"
+#include "ShopLayout.h"
+#include "Statistical.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr VornControl panel{{580, 440}, {320, 568}};
+constexpr VornImage pictures[] = {
+    {"quendal/img_SiginCard_background.png", {160, 612}},
+    {"quendal/backpack_buqian.png", {160, 612}, 1.2f},
+};
+constexpr VornText texts[] = {
+    {"Retroactive card", shopColor::amount, "Arial Bold", 34, {130, 0}, {331, 686}},
+    {"five zhang", shopColor::plain, "Arial Bold", 30, {120, 0}, {452, 685}},
+    {"only sale five RMB", {255, 222, 0}, "Arial Bold", 28, {300, 0}, {416, 626}},
+    {"make Retroactive card can do", shopColor::quiet, "Arial", 22, {300, 0}, {416, 556}},
+};
+constexpr VornButton closeButton{"quendal/bn_Speedinessbuy_Close_s01.png", "", "", {576, 728}};
+constexpr VornButton buyButton{"quendal/bn_SpeedinessBuy_buyButton_s01.png", "", "", {320, 436}};
+constexpr VornText buyCaption{"Speed Buy Hint", {58, 36, 23}, "Arial Bold", 30, {190, 52}, {114, 42}};
+
+}  // namespace
+
+SpeedinessBuyLayer* SpeedinessBuyLayer::create() { return make<SpeedinessBuyLayer>(); }
+
+bool SpeedinessBuyLayer::init() {
+    if (!OrderingLayer::init({}, usualPriority)) return false;
+    auto* ground = NineSlice::create("img_ConfirmationLayer_Background.png", panel.size);
+    place(ground, panel);
+    addChild(ground);
+    setPanel(ground);
+    setClosesOutside(true);
+    for (const VornImage& picture : pictures) addChild(makeImage(picture));
+    for (const VornText& text : texts) addChild(makeText(text, Align::Left));
+
+    auto* buy = makeButton(buyButton, [this](auto*) { onSpeedBuy(); });
+    addFitted(*buy, buyCaption)->setZ(1);
+    addChild(Menu::create({buy, makeButton(closeButton, [this](auto*) { closeLayer(); })}));
+    return true;
+}
+
+void SpeedinessBuyLayer::onSpeedBuy() {
+    if (isOrdering()) return;
+    Statistical::AddUpACountevent("gamebtnSpeedSiginCardBuyclick");
+    if (ProductInfoNew pack; store().m_bHasAlipay && payments().getMoneyByRetroactiveCard("0210", pack)) {
+        pack.payType = PAY_ALIPAY;
+        return GetOrderidFromSer(pack);
+    }
+    store().m_nPayType = MALL_FOR_SIGN_CARDS;
+    post(NOTIFICATION_OPEN_MALL);
+    closeLayer();
+    post(NOTIFICATION_IF_NOTZHIFUBAO_GOTO_MALL);
+}
+
+void SpeedinessBuyLayer::tellClosed() {
+    if (delegate) delegate->OnSpeedinessBuyLayerDidClose();
+}

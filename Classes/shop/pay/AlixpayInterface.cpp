@@ -1,0 +1,49 @@
+#include "AlixpayInterface.h"
+
+#include "CDataManager.h"
+#include "CZhiFuMgr.h"
+#include "DeviceBridge.h"
+#include "Format.h"
+#include "PaySettings.h"
+#include "Web.h"
+#include "engine/Services.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr std::size_t longestRefusal = 50;  // a signed order is longer
+
+// The service reads names unencoded, so only what would change the form is encoded.
+std::string formValue(std::string_view value) {
+    constexpr std::string_view meaningful = "%&+=#\x7F";
+    std::string text;
+    for (const char c : value) {
+        const bool encode = static_cast<unsigned char>(c) < ' ' || meaningful.find(c) != meaningful.npos;
+        text += encode ? web::encoded({&c, 1}) : std::string(1, c);
+    }
+    return text;
+}
+
+}  // namespace
+
+void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
+    const T_ProductInfo& product = order.product;
+    const std::string trade = orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : orderId;
+    const std::string url = web::address(SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone",
+                                                             store().m_MyUserInfo.m_uUserID));
+    log(format("sign url is :%s", url));
+    const std::string form =
+        format("out_trade_no=%s&subject=%s&body=%s&total_fee=%s", formValue(trade),
+               formValue(product.productname), formValue(product.key), formValue(product.price));
+    sendHttp({.url = url, .method = "POST", .body = form, .tag = "sign"}, nullptr,
+             [](const HttpResponse& answer) {
+                 if (answer.ok && answer.body.size() > longestRefusal)
+                     DeviceBridge::sharedDevice().myCallAlixpay(answer.body);
+             });
+}
+
+void AlixpayInterface::payByAlixpay(const std::string& productKey, const std::string& tradeNumber) {
+    ProductInfoNew order{PAY_ALIPAY};
+    if (products().getProductInfoByProductID(productKey, order.product)) NewpayByAlixpay(order, tradeNumber);
+}

@@ -1,0 +1,46 @@
+#include "CPayShenZhouFuLayer.h"
+
+#include "CMenuItemCombineButton.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr VornControl panel{{756, 600}, {568, 320}};
+constexpr VornImage pictures[] = {
+    {"img_shenzhoufu_title.png", {568, 566}},  {"common/img_engexian.png", {568, 305}},
+    {"img_shenzhoufu_kahao.png", {350, 255}},  {"img_shenzhoufu_mima.png", {350, 183}},
+    {"img_shenzhoufu_waring.png", {836, 183}},
+};
+constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {912, 588}};
+constexpr Point okAt{568, 96};
+
+}  // namespace
+
+CPayShenZhouFuLayer* CPayShenZhouFuLayer::create() { return make<CPayShenZhouFuLayer>(); }
+
+bool CPayShenZhouFuLayer::init() {
+    if (!ModalLayer::init(touchPriority, halfDark)) return false;
+    auto* ground = NineSlice::create("common/img_mainmenu_erji_pop_bg.png", panel.size);
+    place(ground, panel);
+    addChild(ground);
+    setPanel(ground);
+    setClosesOutside(true);
+    for (const VornImage& picture : pictures) addChild(makeImage(picture));
+    addControls({.productLine = {568, 508},
+                 .carriers = {{{368, 436}, {568, 436}, {768, 436}}},
+                 .values = {{{343, 355}, {493, 355}, {643, 355}, {793, 355}}},
+                 .number = {606, 255},
+                 .password = {606, 183}});
+
+    const std::string pill = "bn_mall_buy_ok.png", word = "img_shenzhoufu_payok.png";
+    auto* ok = CMenuItemCombineButton::create(pill, pill, pill, [this](auto*) { OnBtnOk(); });
+    ok->addStatusImg(word, word, word);
+    ok->setPosition(okAt);
+    addChild(Menu::create({ok, makeButton(closeButton, [this](auto*) { closeLayer(); })}));
+    return true;
+}
+
+void CPayShenZhouFuLayer::tellClosed() {
+    if (delegate) delegate->OnPayShenZhouFuLayerDidClose();
+}

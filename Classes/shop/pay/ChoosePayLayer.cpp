@@ -1,0 +1,50 @@
+#include "ChoosePayLayer.h"
+
+#include "CDataManager.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Point places[] = {{284, 331}, {568, 331}, {859, 331}, {284, 235}, {568, 235}, {859, 235}};
+
+constexpr VornImage panel{"common/img_mainmenu_erji_pop_newLongbg.png", {571, 310}};
+constexpr VornImage pictures[] = {
+    {"common/img_choosepay_separateLine.png", {571, 392}},
+    {"img_choosepaylayer_messagelabelkuang.png", {571, 146}},
+};
+constexpr VornText texts[] = {
+    {"xuanzezhifufangshi", shopColor::amount, "Arial Bold", 34, {}, {571, 490}},
+    {"qdruzhifuwenti", shopColor::quiet, "Arial", 22, {}, {571, 146}},
+};
+constexpr VornText name{"", shopColor::plain, "Arial Bold", 28, {560, 44}, {440, 428}};
+constexpr VornText price{"", shopColor::amount, "Arial Bold", 28, {240, 44}, {870, 428}};
+constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {978, 502}};
+
+}  // namespace
+
+ChoosePayLayer* ChoosePayLayer::create() { return make<ChoosePayLayer>(); }
+
+bool ChoosePayLayer::init() {
+    if (!PayChooser::init(places)) return false;
+    auto* ground = makeImage(panel);
+    addChild(ground);
+    setPanel(ground);
+    setClosesOutside(true);
+    for (const VornImage& picture : pictures) addChild(makeImage(picture));
+    for (const VornText& text : texts) addChild(makeText(text));
+    head_.addTo(*this, name, price, Align::Left);
+    addChild(Menu::create({makeButton(closeButton, [this](auto*) { closeLayer(); })}));
+    return true;
+}
+
+void ChoosePayLayer::onGoZhifuBaoIfHaveIt() {
+    if (!store().m_bHasAlipay || purchase_.product.key.empty()) return;
+    setVisible(false);
+    purchase_.payType = PAY_ALIPAY;
+    GetOrderidFromSer(purchase_);
+}
+
+void ChoosePayLayer::tellClosed() {
+    if (delegate) delegate->OnChoosePayLayerDidClose();
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "Json.h"
+#include "Product.h"
+#include "ShopPopup.h"
+
+// A pop-up that buys something. It asks our web service for an order id, hands
+// the purchase to its channel when the id is granted, and closes; when the id is
+// refused it tells the player why.
+//
+// Every request carries its own purchase, and outlives the pop-up: what the
+// player has ordered is bought also when he has closed it meanwhile.
+class OrderingLayer : public ShopPopup {
+protected:
+    struct Rules {
+        bool tellsOfTimeOut = false;
+        bool assumesCarrier = false;  // when the phone names none
+    };
+    bool init(Rules rules, int touchPriority, float dim = halfDark);
+
+    // False for four seconds after it was true: a double tap orders once.
+    bool acceptTap();
+
+    void GetOrderidFromSer(const ProductInfoNew& purchase);
+    bool isOrdering() const { return requestsUnderWay_ > 0; }
+    // The order came to nothing, or is overdue, and the pop-up stays open.
+    virtual void orderFailed() {}
+
+private:
+    using Answer = std::function<void(const Json::Value& answer)>;
+    void ask(const std::string& pathAndQuery, Answer take);
+    void onGetOrderidFromSerResponse(const Json::Value& answer, ProductInfoNew purchase);
+    void GetYinLianIDFromSer(const ProductInfoNew& purchase);
+    void start(const ProductInfoNew& purchase);
+    void fail(const std::string& tip);
+    void giveUp(const std::string& tip);
+
+    Rules rules_;
+    int requestsUnderWay_ = 0;
+};

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+#include "Product.h"
+
+// What is done with products: loading the catalogue into CZhiFuMgr, picking one
+// out of it, and buying it.
+class CZhiFuOper {
+public:
+    static CZhiFuOper& sharedCZhiFuOper();
+
+    // ---- The catalogue ----------------------------------------------------
+    // NOTIFICATION_PRODUCT_RESPONSE tells of every list that has arrived.
+
+    // Asks for all lists, unless there are chips to sell already or the last
+    // batch of queries is still under way.
+    void request_iap_products();
+    void onpurchaseinfochange();
+    void onRequestIapProductsTimeout() { answered_ = idle; }
+
+    // What the web service said last time counts until it answers anew.
+    void queryProductListNormal(ProductType type);
+    void queryProductListDirect();
+    void queryProductListFirst();
+
+    // ---- Picking a product; false, and "out" unchanged, when there is none --
+
+    // The smallest pack with at least so many chips.
+    bool getMoneyByLimit(std::int64_t chips, ProductInfoNew& out) const;
+    // The first pack of chips at exactly this price.
+    bool getItemByMoney(const std::string& price, ProductInfoNew& out) const;
+    bool getMoneyByRetroactiveCard(const std::string& productType, ProductInfoNew& out) const;
+    bool getMoneyByJipaiqi(const std::string& productType, ProductInfoNew& out) const;
+
+    // ---- Buying (pay/Channels.cpp) ----------------------------------------
+
+    // Hands the purchase to the channel of its pay type and waits for nothing:
+    // the chips come with the game server's message that they were paid for.
+    void purchase(const ProductInfoNew& order) const;
+
+    // ---- Queries of the older shop (older/OlderQueries.cpp) ---------------
+
+    void queryPayTypeList();                                  // NOTIFICATION_PAYTYPE_RESPONSE
+    void queryProductListByPaytype(const std::string& code);  // NOTIFICATION_PRODUCT_RESPONSE
+    void queryExchangeList();                                 // NOTIFICATION_EXCHANGE_RESPONSE
+    // An order number of the client's own making.
+    std::string getOrderID();
+    // Has the program look out for the chips of an order.
+    void queryOrderByOrderID(const std::string& id) const;
+
+private:
+    static constexpr int idle = -1;
+
+    int answered_ = idle;  // typed queries of the last batch
+    int nextOrder_ = 0;
+};
+
+// For short.
+inline CZhiFuOper& payments() { return CZhiFuOper::sharedCZhiFuOper(); }

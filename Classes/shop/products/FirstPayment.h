@@ -1,0 +1,21 @@
+#pragma once
+
+#include <array>
+#include <string_view>
+
+// The ladder of first payments: the first pack that a player buys at each of
+// these prices comes with a gift bag. SuserFullInfo::m_bFirstBuy tells, in this
+// order, which he has had.
+struct FirstPayment {
+    std::string_view price;  // yuan
+    std::string_view chips;  // of the pack
+    int giftChips, signCards, counterDays;
+    int shopRow;  // where the catalogue lists the pack
+};
+
+inline constexpr std::array<FirstPayment, 4> firstPayments{{
+    {"5", "25000", 28888, 1, 3, 1},
+    {"10", "55000", 38888, 3, 7, 2},
+    {"30", "200000", 88888, 6, 15, 0},
+    {"50", "350000", 188888, 10, 30, 3},
+}};
