@@ -20,6 +20,9 @@ SHOP = {
     ),
     "quendal/hallQd_tip.png": tip_bar(500, 30),
     "img_Payment_ProductItemDefault.png": beans(88, 3),
+    # What the test server's products look like.
+    **each("img_Payment_ProductItemChips{}.png", {size: size for size in (1, 2, 3, 4)}, lambda size: beans(88, size)),
+    "img_Payment_ProductItemSignCard.png": emblem(88, "calendar"),
     "img_Payment_ProductItemVip.png": emblem(72, "crown", "gold"),
     "img_Payment_ProductItemXiaolaba.png": emblem(72, "loudspeaker"),
     "img_Payment_ProductItem_Background.png": row(800, 96),

@@ -115,7 +115,6 @@ TEST_F(Shell, ReturnsToARunningHandWhenThePlayerComesBack) {
 }
 
 TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
-    StandInPopup shop("MallLayerJV");
     sitDownOnline();
     GameServer::KickUserFromTableResponse kick;
     kick.set_result(GameServer::enumResultSuccess);
@@ -128,9 +127,11 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     show("kicked-out");
 
     tap("成为 VIP");
-    EXPECT_EQ(shop.argument, 4) << "the tools";
-    EXPECT_EQ(shop.window, Orientation::Portrait);
-    shop.shown->close();
+    EXPECT_TRUE(shows("道具"));
+    EXPECT_EQ(window(), Orientation::Portrait);
+    engine::post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+    EXPECT_EQ(window(), Orientation::Portrait) << "the shop stays in front of a wide screen that follows";
+    pressBack();
     EXPECT_EQ(window(), Orientation::Landscape);
 
     server.tell(command::answerTo(command::KICK_USER), kick);
@@ -139,9 +140,10 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     pass(0.1f);
     EXPECT_TRUE(shows("南宫 将您请出了牌桌")) << "in the middle of the upright window";
     show("kicked-out-lobby");
-    RootScene::sharedRootScene().showMallLayerJV(0);
-    RootScene::sharedRootScene().showMallLayerJV(1);
-    shop.shown->close();
+    RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_CHIPS);
+    RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
+    pressBack();
+    EXPECT_FALSE(shows("道具")) << "the second has replaced the first";
     EXPECT_EQ(window(), Orientation::Portrait);
 }
 

@@ -1,4 +1,3 @@
-#include "Popups.h"
 #include "ServerAnswers.h"
 #include "TestTable.h"
 
@@ -166,14 +165,12 @@ TEST_F(ControlsTest, AnOfflineGameBeginsWithAButton) {
 }
 
 TEST_F(ControlsTest, ChipsCanBeBoughtAtTheTable) {
-    int offers = 0;
-    popups::provide("QuickToBuyLayer", [&](auto) { return ++offers, nullptr; });
-    open();
-    screen.tap({1050, 374});
-    EXPECT_EQ(offers, 1);
     open(97, true);
     screen.tap({1050, 374});
-    EXPECT_EQ(offers, 1);
+    EXPECT_FALSE(screen.shows("快速充值"));
+    open();
+    screen.tap({1050, 374});
+    EXPECT_TRUE(screen.shows("快速充值"));
 }
 
 TEST_F(ControlsTest, TheCardCounterCountsWhatIsStillOut) {

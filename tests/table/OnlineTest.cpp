@@ -10,7 +10,6 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
-#include "Popups.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
 #include "packet.pb.h"
@@ -466,32 +465,18 @@ TEST_F(OnlineTable, KeepsTheVolumesThatThePlayerSets) {
     EXPECT_NEAR(engine::audio::musicVolume(), 0, 1e-6) << "off stays off";
 }
 
-// Where the shop and the offers belong to other parts of the program.
-struct Offers : OnlineTable {
-    std::vector<std::string> opened;
-    engine::Weak<ModalLayer> shown;
-
-    void provide(const std::string& name) {
-        popups::provide(name, [this, name](std::int64_t argument) {
-            opened.push_back(name + " " + std::to_string(argument));
-            auto* popup = engine::make<ModalLayer>();
-            popup->setBlocksBackKey();
-            shown = popup;
-            return popup;
-        });
-    }
-};
+using Offers = OnlineTable;
 
 TEST_F(Offers, ClosingTheShopLeadsToTheHall) {
     sitDown();
-    provide("MallLayerJV");
     engine::post(NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL);
     engine::post(NOTIFICATION_OPEN_MALL);  // replaces the first one
-    EXPECT_THAT(opened, ElementsAre("MallLayerJV 8", "MallLayerJV 8"));
+    EXPECT_TRUE(screen.shows("道具"));
+    EXPECT_EQ(engine::Director::shared().orientation(), engine::Director::Orientation::Portrait);
+    EXPECT_EQ(went, "");
     screen.pressBack();
     EXPECT_FALSE(screen.shows("确定要返回大厅吗？")) << "the key is the shop's";
-    EXPECT_EQ(went, "");
-    shown->close();
+    EXPECT_EQ(engine::Director::shared().orientation(), engine::Director::Orientation::Landscape);
     EXPECT_EQ(std::exchange(went, ""), NOTIFICATION_GOTO_HALL);
     EXPECT_TRUE(store.m_bBackToHall);
 
@@ -502,7 +487,6 @@ TEST_F(Offers, ClosingTheShopLeadsToTheHall) {
 }
 
 TEST_F(Offers, WhoRanOutOfChipsIsOfferedSomeOnce) {
-    provide("PoChanToBuyLayer");
     logIn();
     sender().EnterGame(97);  // to know the rooms
     sitDown();
@@ -510,12 +494,12 @@ TEST_F(Offers, WhoRanOutOfChipsIsOfferedSomeOnce) {
     store.m_llMinScorePlay = 60'000;
     playHand(3);
     screen.pass(2.5f);
-    EXPECT_TRUE(opened.empty());
+    EXPECT_FALSE(screen.shows("金豆用完了"));
     screen.pass(1);
-    EXPECT_THAT(opened, ElementsAre("PoChanToBuyLayer 1000"));
+    EXPECT_TRUE(screen.shows("去低级场"));
     screen.pass(10);
-    EXPECT_EQ(opened.size(), 1);
-    shown->close();
+    screen.tap(engine::Point{862, 488});
+    EXPECT_FALSE(screen.shows("金豆用完了"));
     screen.tap("退出");
     EXPECT_TRUE(screen.until([&] { return went == NOTIFICATION_GOTO_HALL; }));
 }

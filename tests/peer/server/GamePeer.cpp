@@ -10,6 +10,7 @@
 
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "SettingsKeys.h"
+#include "Shop.h"
 #include "Subjects.h"
 #include "engine/Services.h"
 
@@ -70,6 +71,7 @@ std::string GamePeer::address() const { return "127.0.0.1:" + std::to_string(por
 std::map<std::string_view, std::string> GamePeer::settings() const {
     std::map<std::string_view, std::string> all{{SERVICE_DISPATCH, address()}};
     for (const auto service : webServices) all[service] = web.url();
+    all.merge(paySettings(web.url()));
     return all;
 }
 

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// What a player has ordered, in order.
+struct Orders {
+    struct Order {
+        std::string id, payCode;
+        int yuan = 0;
+        bool isPaid = false;
+    };
+    std::vector<Order> all;
+};
+
+// The client's settings for paying: the gateways' address, and the keys that
+// this server checks signatures with.
+std::map<std::string_view, std::string> paySettings(const std::string& webAddress);
