@@ -14,6 +14,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Popups.h"
+#include "ServerAnswers.h"
 #include "SettingsKeys.h"
 #include "SignatureLayer.h"
 #include "Statistical.h"
@@ -75,6 +76,10 @@ void LobbyActions::onShowMall() {
 void LobbyActions::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
     coinGift_.show(CoinGiftLayer::create(loginReward, vipReward, [this] { onShowMall(); }), &lobby_,
                    coinGiftZ);
+}
+
+void LobbyActions::onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus) {
+    showCoinGiftLayer(bonus.bonuschips(), bonus.vipbonuschips());
 }
 
 void LobbyActions::onShowBackpack() {

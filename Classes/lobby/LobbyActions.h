@@ -17,6 +17,7 @@ public:
     void onShowMall();
     void showCoinGiftLayer(std::int64_t loginReward,
                            std::int64_t vipReward);  // the login award has replaced it
+    void onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus);
     void onShowBackpack();
     void onShowBestList();
     void onShowMyProfile();

@@ -15,6 +15,8 @@ bool ProductList::init(Rect view, std::string_view buyNotification) {
     table_->setPosition(view.origin);
     addChild(table_);
     observe(this, NOTIFICATION_PRODUCT_RESPONSE, [this](const Payload&) { onProductResponse(); });
+    // A first payment that is made promises no gift any more.
+    observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { table_->reloadData(); });
     observe(this, buyNotification,
             [this](const Payload& row) { productTableCellTouched(wholeNumber(row.text())); });
     observe(this, NOTIFICATION_NEWMALLTOBUY_SHENZHOUFU, [this](const Payload&) { onShowShenZhouFuLayer(); });
