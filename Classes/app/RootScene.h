@@ -2,8 +2,8 @@
 
 #include "CKickTips.h"
 #include "LoginAwardLayerJV.h"
-#include "MissionNews.h"
 #include "MallLayerJV.h"
+#include "MissionNews.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "Screens.h"

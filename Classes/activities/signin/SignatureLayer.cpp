@@ -9,8 +9,8 @@
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "SignInRefusals.h"
+#include "SpeedinessBuyLayer.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
@@ -228,7 +228,7 @@ void SignatureLayer::showVipZhiFuInterface() {
     if (store().m_MyUserInfo.m_nSignCardCount > 0) return makeUpDay();
     // A box that opened later would take touches through the offer.
     if (!reward_) setCurrentTab(firstTab_);
-    purchase_.show(popups::create("SpeedinessBuyLayer"), this, purchaseZ);
+    purchase_.show(SpeedinessBuyLayer::create(), this, purchaseZ);
 }
 
 void SignatureLayer::makeUpDay() {
