@@ -35,6 +35,10 @@ const Button buttons[] = {
     {CFTL_CONFIRM_ONLY, "img_keyBackInMainJV_ensure.png", {0, -55}, didCancel},
 };
 
+// The back key asks its question also while a message box is open, and that must
+// not take the taps from below.
+constexpr int usual = -138, overMessageBoxes = -228;
+
 }  // namespace
 
 ConfirmationLayer* ConfirmationLayer::create(CFTL_STATUS kind) { return make<ConfirmationLayer>(kind); }
@@ -49,7 +53,7 @@ ConfirmationLayer* ConfirmationLayer::create(CFTL_STATUS kind, const std::string
 }
 
 bool ConfirmationLayer::init(CFTL_STATUS kind) {
-    if (!ModalLayer::init(-138, 128)) return false;
+    if (!ModalLayer::init(kind == CFTL_BACK_KEY ? overMessageBoxes : usual, 128)) return false;
     const Size window = Director::shared().windowSize();
     const Point center{window.width / 2, window.height / 2};
     const bool backKey = kind == CFTL_BACK_KEY || kind == CFTL_CONFIRM_ONLY;
