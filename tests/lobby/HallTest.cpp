@@ -3,6 +3,7 @@
 #include "Game.h"
 #include "GameType.h"
 #include "NotificationNames.h"
+#include "QuickToBuyLayer.h"
 #include "Tables.h"
 
 using GameServer::GameServerQuickStartRequest;
@@ -100,8 +101,10 @@ TEST_F(Hall, OffersChipsToThePoor) {
     server.player().chips = 500;
     enter();
     engine::post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW);
+    EXPECT_FALSE(shown<QuickToBuyLayer>()) << "no room was chosen";
     tapRoom(3);
     EXPECT_EQ(roomAskedFor(), 1000);
+    EXPECT_TRUE(shown<QuickToBuyLayer>());
     show("lobby-hall-poor");
 }
 

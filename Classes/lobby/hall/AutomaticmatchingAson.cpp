@@ -24,7 +24,7 @@ AutomaticmatchingAson* AutomaticmatchingAson::create() { return make<Automaticma
 
 bool AutomaticmatchingAson::init() {
     if (!ModalLayer::init(usualPriority, dim)) return false;
-    rooms_ = SortEnterGameResponseCell();
+    SortEnterGameRetResponseCell();
 
     auto* ground = makeImage(panel);
     ground->addChild(makeText(hint));

@@ -13,6 +13,7 @@ public:
     bool init() override;
 
 private:
+    void SortEnterGameRetResponseCell() { rooms_ = SortEnterGameResponseCell(); }
     void isOk();
 
     std::vector<SMatchListItemInfo> rooms_;

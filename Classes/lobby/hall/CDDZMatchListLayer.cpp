@@ -10,6 +10,7 @@
 #include "Login.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
+#include "QuickToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
@@ -22,7 +23,7 @@ namespace {
 
 constexpr VornImage ground{"img_GamePlay_Background.jpg", {568, 320}};
 constexpr Point barAt{0, -3};
-constexpr int roomOfferZ = 999;
+constexpr int chipOfferZ = 11, roomOfferZ = 999;
 
 // The title bar is that of a table at which nobody plays yet.
 constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 603}};
@@ -174,5 +175,5 @@ void CDDZMatchListLayer::onQuickStartResponse() {
 
 void CDDZMatchListLayer::onQuickStartFailScoreTooLow() {
     if (!chosen_ || !chosen_->minScore) return;
-    TipLayer::showNotice(localized("Not neough chips to enter room"));
+    chipOffer_.show(QuickToBuyLayer::create(*chosen_->minScore, QTBL_CHOOSE_ROOM), this, chipOfferZ);
 }
