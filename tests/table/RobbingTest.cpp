@@ -56,7 +56,14 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     next.seats[right] = {.robs = true, .doubles = true, .showsAt = 12};
     next.seats[left] = {.robs = false, .doubles = false, .showsAt = Arrangement::neverShows};
     next.wild = "7";
-    sitDown();
+    server.player().chips = 250'000;  // enough for another hand, however this one ends
+    startOnline();
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap(GetParam() == GAME_ZAVARU ? "抢地主" : "癞子场");
+    pass(1.5f);
+    tap(engine::Point{330, 336});  // the third room of the hall
+    ASSERT_TRUE(until([] { return table() != nullptr; }));
     pass(1);
     show("1-waiting");
 
@@ -108,8 +115,7 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     EXPECT_THAT(std::vector(figures.begin() + 6, figures.begin() + 9), testing::ElementsAre("2", "2", "2"))
         << "robbed, shown, doubled";
 
-    server.player().chips = store().m_MyUserInfo.m_llScore = 50'000;  // whatever this hand has cost
-    sender().ChangeTable();
+    tap("继续");
     ASSERT_TRUE(until([&] { return held() == 17 && !player.isOver(); }));
 }
 

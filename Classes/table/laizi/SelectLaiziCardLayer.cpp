@@ -49,7 +49,11 @@ void SelectLaiziCardLayer::ChangeCardUpdate() {
     if (--stepsLeft_ > 0) return card_->SetICard(randomFace());
     unschedule("ChangeCardUpdate");
     showWildCard();
-    card_->runAction(sequence({delay(restTime), moveTo(moveTime, corner()), call([this] { MoveEnd(); })}));
+    scheduleOnce("DelayClose", restTime, [this] { LaiZiMove(); });
+}
+
+void SelectLaiziCardLayer::LaiZiMove() {
+    card_->runAction(sequence({moveTo(moveTime, corner()), call([this] { MoveEnd(); })}));
 }
 
 void SelectLaiziCardLayer::LaiZiCardStatic() {

@@ -24,6 +24,7 @@ private:
 
     void ChangeCardUpdate();
     void showWildCard();
+    void LaiZiMove();
     void MoveEnd() { card_->ChangeToSmallShowedCard(true); }
 
     engine::Ref<CMyCard> card_;
