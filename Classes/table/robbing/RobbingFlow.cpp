@@ -5,9 +5,8 @@
 
 #include "CDataManager.h"
 #include "NetworkMsgSender.h"
-#include "NotificationNames.h"
+#include "QuickToBuyLayer.h"
 #include "TipLayer.h"
-#include "engine/Notifications.h"
 
 namespace {
 
@@ -248,7 +247,7 @@ void RobbingFlow::OnOff2OnlineGameScene(const RestoredTable& scene) {
 
 void RobbingFlow::requestNextHand(int) {
     if (terms_.leastChips && store().m_MyUserInfo.m_llScore < *terms_.leastChips) {
-        engine::post(NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY);
+        offer_.show(QuickToBuyLayer::create(*terms_.leastChips, QTBL_END_GAME), this, topmost);
         store().setQuickToBuy(true);
     } else if (terms_.leastChips && store().getQuickToBuy()) {
         sender().QuickStart(store().m_nGameType);

@@ -92,6 +92,7 @@ private:
 
     engine::Ref<RobbingControls> decisions_;  // the controls, with the buttons of these games
     engine::Ref<ShowingOpponents> showing_;
+    PopupSlot<ModalLayer> offer_;
     Terms terms_;
     std::array<bool, TableSeats::count> readiedShown_{};  // by screen seat
     int firstCaller_ = -1;                                // until somebody has answered
