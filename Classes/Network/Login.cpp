@@ -23,18 +23,24 @@ std::string guestPassword(const std::string& account) {
     return std::to_string(fasthash64(account, std::strtoull(seed.c_str(), nullptr, 0)));
 }
 
-void send(bool registered, const std::string& account, const std::string& password) {
-    store().m_bRegisteredLogin = registered;
+enum class As { guest, account, newAccount };
+
+void send(As who, const std::string& account, const std::string& password) {
+    store().m_bRegisteredLogin = who != As::guest;
     store().m_strLoginAccount = account;
     store().m_strLoginPassword = password;
-    sender().LoginGameServer(registered ? "registeredUser" : "registerNewUser", account, password,
+    sender().LoginGameServer(who == As::account ? "registeredUser" : "registerNewUser", account, password,
                              DeviceBridge::sharedDevice().myDeviceVersion());
 }
 
 }  // namespace
 
 void login::withAccount(const std::string& account, const std::string& password) {
-    send(true, account, password);
+    send(As::account, account, password);
+}
+
+void login::asNewAccount(const std::string& account, const std::string& password) {
+    send(As::newAccount, account, password);
 }
 
 void login::asGuest() {
@@ -43,7 +49,7 @@ void login::asGuest() {
         return sender().ConnectDispatch();
     }
     const std::string account = DeviceBridge::sharedDevice().getPhoneNoAndProvider();
-    send(false, account, guestPassword(account));
+    send(As::guest, account, guestPassword(account));
 }
 
 void login::remember(const GameServer::LoginResponse& answer) {

@@ -13,6 +13,9 @@ namespace login {
 
 void withAccount(const std::string& account, const std::string& password);
 
+// Registers the account, and logs in with it.
+void asNewAccount(const std::string& account, const std::string& password);
+
 // The phone itself is the account. Connects first if need be.
 void asGuest();
 

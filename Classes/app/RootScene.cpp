@@ -141,6 +141,9 @@ void RootScene::OnNotificationTournamentEnd() {
     post(NOTIFICATION_GOTO_HALL);
 }
 
+// As a screen, the registration leaves nothing behind.
+void RootScene::onRegisterLayerDidClose(bool) { post(NOTIFICATION_GOTO_MAINMENU); }
+
 void RootScene::turnWindow() {
     orientation_ == Director::Orientation::Portrait ? uiutil::set_H() : uiutil::set_HA();
     if (loginAward_) loginAward_->centerInWindow();

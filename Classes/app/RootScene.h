@@ -6,6 +6,7 @@
 #include "MissionNews.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
+#include "RegistrationForm.h"
 #include "Screens.h"
 #include "engine/Notifications.h"
 
@@ -19,7 +20,7 @@ class ClientGameServerOffline2OnlineResponse;
 // time and changes it when somebody posts the screen's notification
 // (Screens.cpp lists them); it passes on what the servers say; and it holds the
 // pop-ups that outlive a change of screen.
-class RootScene : public engine::Node, public LoginAwardLayerJVDelegate {
+class RootScene : public engine::Node, public LoginAwardLayerJVDelegate, public RegisterLayerDelegate {
 public:
     static RootScene& sharedRootScene();
     bool init() override;
@@ -51,6 +52,7 @@ public:
     MissionNews& missions() const { return *missions_; }
 
 private:
+    void onRegisterLayerDidClose(bool) override;
     void observeAll();
     void OnNotificationTournamentStart(const engine::Payload& payload);
     void OnNotificationTournamentEnd();

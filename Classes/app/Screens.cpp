@@ -11,7 +11,10 @@
 #include "GamePlayLayerZavaRuDouDiZhu.h"
 #include "GameType.h"
 #include "InformLayerExt.h"
+#include "LoginLayer.h"
 #include "NotificationNames.h"
+#include "RegisterLayerJV.h"
+#include "RootScene.h"
 #include "SafeBoxForm.h"
 
 namespace {
@@ -30,6 +33,12 @@ bool isOwnGame() {
     return hasRooms(game) || isTournament(game);
 }
 
+engine::Node* makeRegistration() {
+    auto* screen = RegisterLayerJV::createAsScreen();
+    screen->delegate = &RootScene::sharedRootScene();
+    return screen;
+}
+
 // Those without a create function are still to come.
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
@@ -37,8 +46,8 @@ const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across, make<GamePlayLayerZavaRuDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_LAIZIDOUDIZHU, across, make<GamePlayLayerLaiZiDouDiZhu>},
-    {NOTIFICATION_GOTO_LOGIN, {}},
-    {NOTIFICATION_GOTO_REGISTER, {}},
+    {NOTIFICATION_GOTO_LOGIN, {}, make<LoginLayer>},
+    {NOTIFICATION_GOTO_REGISTER, {}, makeRegistration},
     {NOTIFICATION_GOTO_BAGGAGE, upright, make<CBackpack>},
     {NOTIFICATION_GOTO_SAFEBOX, upright, make<CSafeBox>},
     {NOTIFICATION_GOTO_SAFEBOX1, upright, make<CSafeBox1>},

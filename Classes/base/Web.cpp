@@ -28,6 +28,33 @@ engine::HttpRequest request(std::string url) {
                     "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*", "Connection: close"}};
 }
 
+engine::HttpRequest form(std::string url, const std::vector<std::pair<std::string, std::string>>& fields) {
+    // The boundary can't stand in a value, since it is the digest of them all.
+    std::string values;
+    for (const auto& field : fields) values += field.second;
+    const std::string boundary = md5(values);
+
+    std::string body;
+    for (const auto& [name, value] : fields) {
+        body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name + "\"\r\n\r\n" + value + "\r\n";
+    }
+    return {.url = std::move(url),
+            .method = "POST",
+            .headers = {"Content-Type: multipart/form-data; boundary=" + boundary},
+            .body = body + "--" + boundary + "--\r\n"};
+}
+
+bool isPrivate(std::string_view url) {
+    if (url.starts_with("https://")) return true;
+    // Nothing but a port may follow the name: "localhost:80@elsewhere" is elsewhere.
+    for (const std::string_view here : {"http://127.0.0.1", "http://[::1]", "http://localhost"}) {
+        if (!url.starts_with(here)) continue;
+        const std::string_view port = url.substr(here.size(), url.find('/', here.size()) - here.size());
+        return port.empty() || (port.front() == ':' && port.find_first_not_of("0123456789", 1) == port.npos);
+    }
+    return false;
+}
+
 std::string encoded(std::string_view value) {
     static constexpr std::string_view plain =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
+#include <vector>
 
 #include "Json.h"
 
@@ -22,6 +24,13 @@ std::string address(std::string_view service, std::string_view pathAndQuery);
 // A request for that address with the header lines that the services know their
 // clients by.
 engine::HttpRequest request(std::string url);
+
+// A multipart form of plain fields, ready to be posted.
+engine::HttpRequest form(std::string url, const std::vector<std::pair<std::string, std::string>>& fields);
+
+// Whether nobody on the way can read what goes to this address: it has TLS, or
+// is this very machine.
+bool isPrivate(std::string_view url);
 
 // A value as it may stand in a query or a form.
 std::string encoded(std::string_view value);

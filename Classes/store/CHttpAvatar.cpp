@@ -87,12 +87,12 @@ void CHttpAvatar::InitHttpAvatar() {
 
 std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress kind) {
     const auto& store = CDataManager::sharedDataManager();
-    const bool isWanted =
-        kind != PictureAddress::Portrait || store.m_bDownloadAvatar || url == store.m_MyUserInfo.m_strAvatar;
+    const bool isOfAPlayer = kind == PictureAddress::Portrait || kind == PictureAddress::Adornment;
+    const bool isWanted = !isOfAPlayer || store.m_bDownloadAvatar || url == store.m_MyUserInfo.m_strAvatar;
     if (url.empty() || !isWanted) return {};
 
-    const std::string address =
-        kind == PictureAddress::Whole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
+    const bool isWhole = kind == PictureAddress::Whole || kind == PictureAddress::Adornment;
+    const std::string address = isWhole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
     const std::string name = web::md5(address) + ".png";
     if (address.empty() || std::ranges::count(underway_, name) > 0) return {};
 

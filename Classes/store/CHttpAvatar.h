@@ -17,6 +17,7 @@ struct DownloadInfo {
 enum class PictureAddress {
     Path,      // on the portrait server
     Whole,     // as it stands, on any server
+    Adornment,  // whole too, of a player's badge or gift: it comes only if portraits do
     Portrait,  // a path too, of a player: others' portraits come only if the player wants them
 };
 

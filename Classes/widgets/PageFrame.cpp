@@ -10,7 +10,7 @@ void addPageFrame(Layer& page, Node* title, std::string_view backButton, std::fu
 }
 
 // One quarter, mirrored about the centre.
-void addHallGround(Layer& page) {
+void addHallGround(Node& page) {
     for (int quarter = 0; quarter < 4; ++quarter) {
         const bool isRight = quarter % 2;
         auto* picture = Sprite::create("img_MainMenu_Background.png");

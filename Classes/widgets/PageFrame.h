@@ -13,6 +13,6 @@ void addPageFrame(engine::Layer& page, engine::Node* title, std::string_view bac
                   std::function<void()> back);
 
 // The same in two steps, for a page that stands on the lobby's own ground.
-void addHallGround(engine::Layer& page);
+void addHallGround(engine::Node& page);
 void addTitleBar(engine::Layer& page, engine::Node* title, std::string_view backButton,
                  std::function<void()> back);

@@ -1,7 +1,10 @@
 #include "showTable.h"
 
+#include <algorithm>
+
 #include "GameType.h"
 #include "NotificationNames.h"
+#include "engine/Director.h"
 #include "engine/Notifications.h"
 
 void showTable(int gameType) {
@@ -18,4 +21,11 @@ void showTable(int gameType) {
         default:
             return;
     }
+}
+
+bool isTableShown() {
+    const engine::Node* scene = engine::Director::shared().scene();
+    return scene && std::ranges::any_of(scene->children(), [](const auto& screen) {
+               return dynamic_cast<const TableScreen*>(screen.get()) != nullptr;
+           });
 }

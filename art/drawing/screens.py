@@ -47,7 +47,22 @@ def information_panel():
         words(left, 22, TAN, -291, y, "start") + words(right, 22, TAN, 32, y, "start") for y, left, right in rows
     )
     lines = "".join(hairline(560).at(0, y) for y in (-91, -36, 18, 76))
-    return Picture(610, 310, panel(610, 310, "ink").svg + lines + captions)
+    return Picture(610, 310, panel(610, 310, "ink").svg + lines + captions + nickname_field(186).at(197, -119))
+
+
+def nickname_field(width):
+    """Shows that the nickname can be changed."""
+    return field(width, 44, "dark")
+
+
+def wide_information_panel():
+    """The same for the older personal centre, which lies across."""
+    rows = ((-81, "编号", "昵称"), (-27, "性别", "等级"), (27, "金豆", "兑换券"), (81, "胜率", "战绩"))
+    captions = "".join(
+        words(left, 22, TAN, -345, y, "start") + words(right, 22, TAN, 15, y, "start") for y, left, right in rows
+    )
+    lines = "".join(hairline(700).at(0, y) for y in (-54, 0, 54))
+    return Picture(760, 240, panel(760, 240, "ink").svg + lines + captions + nickname_field(236).at(215, -81))
 
 
 # ---- sign-in calendar -----------------------------------------------------------------------------------------

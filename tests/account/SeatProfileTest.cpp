@@ -19,7 +19,7 @@ TEST_F(SeatProfile, TellsWhoSitsThereUntilATouchBesideIt) {
 
     tap(portrait);
     show("account-seat");
-    EXPECT_THAT(captions(), testing::IsSupersetOf({"2002", "5000000000", "66%    2胜 1负"}));
+    EXPECT_THAT(captions(), testing::IsSupersetOf({"2002", "5000000000", "66%  2胜 1负"}));
     tap("胜率：");
     EXPECT_TRUE(shows("胜率："));
     tap(engine::Point{568, 100});

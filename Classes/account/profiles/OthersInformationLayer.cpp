@@ -17,8 +17,8 @@ constexpr int beforeTheTable = -138;
 constexpr VornImage panel{"img_OthersInformation_Background.png", {0, 0}};
 
 // The first line; the others follow below it.
-constexpr VornText captions{"", {94, 211, 255}, "Arial", 22, {130, 34}, {-135, 66}};
-constexpr VornText values{"", {209, 247, 255}, "Arial", 22, {300, 34}, {88, 66}};
+constexpr VornText captions{"", {94, 211, 255}, "Arial", 22, {96, 34}, {-100, 65}};
+constexpr VornText values{"", {209, 247, 255}, "Arial", 22, {186, 34}, {45, 65}};
 constexpr float lineHeight = 31;
 
 }  // namespace
@@ -42,7 +42,7 @@ void OthersInformationLayer::setInitUserInfo(const SuserFullInfo& user) {
     addLine(2,
             isTournament(store().m_nGameType) ? "duvCPTGameScore" : "Chip: ", std::to_string(user.m_llScore));
     addLine(3, "Level: ", facts.level);
-    addLine(4, "WinRate: ", facts.winRate + "    " + facts.results);
+    addLine(4, "WinRate: ", facts.winRate + "  " + facts.results);
 }
 
 void OthersInformationLayer::addLine(int line, const char* caption, const std::string& value) {

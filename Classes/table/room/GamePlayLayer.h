@@ -15,12 +15,14 @@
 #include "SuserFullInfo.h"
 #include "TableChat.h"
 #include "TableSeats.h"
+#include "showTable.h"
 
 // A table without its cards: who sits where, who comes and goes, the player's
 // own figures, the shop, and every way to leave. Chat, kicks and rewards are
 // parts of their own that it carries; HandFlow adds the hand.
 class GamePlayLayer : public engine::Layer,
                       public CardTable,
+                      public TableScreen,
                       public ConfirmationLayerDelegate,
                       public MallLayerJVDelegate {
 public:

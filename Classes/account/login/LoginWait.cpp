@@ -1,0 +1,34 @@
+#include "LoginWait.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "NetworkMsgSender.h"
+#include "TipLayer.h"
+
+namespace {
+
+constexpr float patience = 15;  // seconds
+
+void showNoConnection() { TipLayer::showNotice(localized("Can't connect game server, please check network")); }
+
+}  // namespace
+
+void logInAndWait(const char* tip, const std::function<void()>& send) {
+    if (!store().m_bServerConneted_v()) {
+        TipLayer::showNotice(localized("connecting ..."));
+        return sender().ConnectDispatch();
+    }
+    send();
+    TipLayer::showWait(localized(tip), 0);
+    // The timer ends with the tip.
+    TipLayer::current()->scheduleOnce("unanswered", patience, [] {
+        // An answer that still came would be taken for that of his next try.
+        sender().DisconnectRoomSocket();
+        showNoConnection();
+    });
+}
+
+void tellConnectionState() {
+    if (store().m_bServerConneted_v()) return TipLayer::destoryTip();
+    showNoConnection();
+}

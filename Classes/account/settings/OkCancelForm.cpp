@@ -1,0 +1,28 @@
+#include "OkCancelForm.h"
+
+#include "CLanguageManager.h"
+#include "CaptionButton.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Rect room{{212, 20}, {640, 640}};
+constexpr Point titleAt{532, 508}, cancelAt{410, 190}, okAt{654, 190};
+
+}  // namespace
+
+bool OkCancelForm::init(std::string_view title, int touchPriority) {
+    if (!StagedPopup::init(room, usualDim, touchPriority)) return false;
+    addImage({"img_PopupWindows2_Background.png", panel.position});
+    addText({title, {255, 230, 163}, "Arial Bold", 30, {300, 50}, titleAt});
+
+    const auto add = [this](const char* picture, const char* caption, Point place, void (OkCancelForm::*pressed)()) {
+        auto* button = makeCaptionButton(picture, localized(caption), [this, pressed](auto*) { (this->*pressed)(); });
+        button->setPosition(place);
+        menu().add(button);
+    };
+    add("bn_Confirmation_Cancel_s01.png", "Cancel", cancelAt, &OkCancelForm::onCancel);
+    add("bn_Confirmation_OK_s01.png", "OK", okAt, &OkCancelForm::onOK);
+    return true;
+}

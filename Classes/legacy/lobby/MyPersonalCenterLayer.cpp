@@ -1,0 +1,96 @@
+#include "MyPersonalCenterLayer.h"
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "OwnProfile.h"
+#include "PlayerFacts.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Size space{800, 480};
+constexpr Color pale{209, 247, 255}, golden{255, 236, 159};
+
+constexpr VornControl titleBar{{1000, 64}, {400, 448}}, stripGround{{530, 130}, {405, 340}};
+constexpr VornImage pictures[] = {
+    {"img_Personal_title_words.png", {400, 451}, 0.75f},
+    {"img_Personal_info_bg_older.png", {400, 138}},
+};
+constexpr VornButton backButton{"img_mainmenu_erji_dating.png", "", "", {60, 451}, 0.8f};
+
+constexpr Point avatarAt{80, 352};
+constexpr const char* maleFace = "personalcenter/img_MyProfile_MyAvatar_Male.png";
+constexpr const char* femaleFace = "personalcenter/img_MyProfile_MyAvatar_Female.png";
+constexpr VornButton changeAvatarButton{"personalcenter/bn_Profile_changeAvatar_s01.png", "", "", {80, 282}, 0.7f};
+
+constexpr VornEdit nicknameBox{pale, "Nickname", "personalcenter/img_Empty10X10.png", {230, 40}, {615, 219}};
+constexpr Point maleAt{150, 165}, femaleAt{250, 165};
+
+// The middles of the values' left edges.
+constexpr Point idAt{135, 219}, levelAt{510, 165}, chipsAt{135, 111}, vouchersAt{510, 111};
+constexpr Point winRateAt{135, 57}, resultsAt{510, 57};
+constexpr Size valueBox{230, 38};
+
+constexpr PortraitStrip::Look stripLook{
+    .view = {405, 100},
+    .step = 150,
+    .makeCell = [](const std::string& picture) -> Node* { return Sprite::create(picture); },
+    .mark = [](Node& cell, bool chosen) { cell.setOpacity(chosen ? 255 : 90); }};
+
+}  // namespace
+
+MyPersonalCenterLayer* MyPersonalCenterLayer::create() { return make<MyPersonalCenterLayer>(); }
+
+bool MyPersonalCenterLayer::init() {
+    if (!PersonalCentre::init({{}, space})) return false;
+    // Beneath the stage, so that it fills the window whatever its shape.
+    auto* ground = Sprite::create("img_MainMenu_Background.png");
+    ground->fitInto(contentSize());
+    ground->setAnchor({0, 0});
+    addChild(ground, -1);
+    addGround("common/img_mainmenu_er_title_bg.png", titleBar);
+    addGround("img_Personal_scrollview_bg.png", stripGround);
+    for (const VornImage& picture : pictures) addImage(picture);
+    addButton(backButton, [this] { closeLayer(); });
+
+    avatar_ = ControlAvatar::create(femaleFace, "common/img_mainmenu_erji_normal.png", [this](auto*) { onChangeMyAvatar(); });
+    avatar_->setPosition(avatarAt);
+    stage().addChild(avatar_);
+    addButton(changeAvatarButton, [] {});
+
+    addNickname(nicknameBox);
+    addGender(maleAt, femaleAt);
+    addStrip(stripLook, {.strip = {202, 290}, .left = {175, 340}, .right = {635, 340}, .save = {732, 340}, .scale = 0.62f});
+    return true;
+}
+
+void MyPersonalCenterLayer::setInitUserInfo(const SuserFullInfo& user) {
+    const auto add = [this](Point left, Color color, const std::string& text) {
+        addText({"", color, "Arial", 24, valueBox, left + Point{valueBox.width / 2, 0}}, Align::Left)->setText(text);
+    };
+    const PlayerFacts facts(user);
+    avatar_->AddVipsp(user.m_nVipLevel);
+    nickname_->setText(user.m_strNickName);
+    add(idAt, pale, std::to_string(user.m_uUserID));
+    add(levelAt, pale, facts.level + localized("level"));
+    add(chipsAt, golden, std::to_string(user.m_llScore));
+    add(vouchersAt, golden, std::to_string(user.m_nCoupon));
+    add(winRateAt, pale, facts.winRate);
+    add(resultsAt, pale, facts.results);
+}
+
+void MyPersonalCenterLayer::upUserInfoGender() {
+    PersonalCentre::upUserInfoGender();
+    const SuserFullInfo& me = store().m_MyUserInfo;
+    if (me.m_strAvatar.empty()) avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? maleFace : femaleFace);
+}
+
+void MyPersonalCenterLayer::onChangeMyAvatar() {
+    ownProfile::awaitPickedPortrait(this, [this](const std::string& file) { avatar_->setAvatarWithFullPath(file); });
+    PersonalCentre::onChangeMyAvatar();
+}
+
+void MyPersonalCenterLayer::tellClosed() {
+    if (delegate) delegate->onMyPersonalCenterLayerDidClose();
+}
