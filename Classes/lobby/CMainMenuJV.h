@@ -19,6 +19,8 @@ public:
     void keyBackClicked() override;
 
     LobbySocial& social() { return *social_; }
+    LobbyActions& actions() { return actions_; }
+    LobbyLogin& login() { return *login_; }
 
 protected:
     // Sees to it that there are venues to show.

@@ -11,6 +11,7 @@
 #include "GamePlace.h"
 #include "GameType.h"
 #include "MallLayerJV.h"
+#include "MyPersonalCenterLayerJV.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Popups.h"
@@ -19,6 +20,7 @@
 #include "SignatureLayer.h"
 #include "Statistical.h"
 #include "TipLayer.h"
+#include "UserProfileLayer.h"
 #include "Utility.h"
 #include "VersionSwitchManager.h"
 #include "Web.h"
@@ -94,7 +96,29 @@ void LobbyActions::onShowBestList() {
 
 void LobbyActions::onShowMyProfile() {
     needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick",
-                         [this] { open("MyPersonalCenterLayerJV"); });
+                         [this] {
+        auto* page = MyPersonalCenterLayerJV::create();
+        page->setInitUserInfo(store().m_MyUserInfo);
+        personalCentre_.show(page, &lobby_, aboveVenues);
+    });
+}
+
+void LobbyActions::onShowSettings() {
+    store().setCtType(CTConnectType::button);
+    if (!store().IsNetWorkStatusOk()) return;  // the check has told him
+    needServer(EGTEnterGameType::settings, "gamebtnshowsettingsclick", [this] {
+        auto* settings = SettingsLayer::create();
+        settings->delegate = settingsDelegate;
+        settings_.show(settings, &lobby_, aboveVenues);
+    });
+}
+
+void LobbyActions::onShowUserProfile(std::uint64_t user) {
+    needServer(EGTEnterGameType::none, "", [this, user] {
+        auto* page = UserProfileLayer::create();
+        userProfile_.show(page, &lobby_, aboveVenues);
+        page->set_uid(user);
+    });
 }
 
 void LobbyActions::onShowHelp() {
@@ -165,6 +189,7 @@ void LobbyActions::run(EGTEnterGameType wish) {
         void (LobbyActions::*action)();
     } pages[] = {
         {EGTEnterGameType::quickStart, &LobbyActions::onClickQuickStart},
+        {EGTEnterGameType::settings, &LobbyActions::onShowSettings},
         {EGTEnterGameType::help, &LobbyActions::onShowHelp},
         {EGTEnterGameType::profile, &LobbyActions::onShowMyProfile},
         {EGTEnterGameType::ranks, &LobbyActions::onShowBestList},

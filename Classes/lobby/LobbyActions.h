@@ -7,6 +7,7 @@
 
 #include "CDataManager.h"
 #include "PopupSlot.h"
+#include "SettingsLayer.h"
 
 // What the entries of the lobby do. Most need the game server: without it they
 // connect, and the player gets what he wanted after the login.
@@ -32,6 +33,11 @@ public:
     void onshowExpiry();
     std::function<void()> exchangeFound;  // the player has opened the voucher shop
 
+    // No button of this lobby leads to these.
+    void onShowSettings();
+    engine::Weak<SettingsLayerDelegate> settingsDelegate;
+    void onShowUserProfile(std::uint64_t user);
+
     // A wish that was remembered until the login.
     void run(EGTEnterGameType wish);
 
@@ -42,6 +48,7 @@ private:
     engine::Layer& lobby_;
     PopupSlot<ModalLayer> signIn_, wheel_;
     PopupSlot<ModalLayer> mall_, giftBag_, coinGift_;
+    PopupSlot<ModalLayer> personalCentre_, settings_, userProfile_;
     PopupSlot<ModalLayer> activities_;
     std::map<std::string, PopupSlot<ModalLayer>> popups_;
 };

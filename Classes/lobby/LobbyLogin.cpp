@@ -5,9 +5,11 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "OwnProfile.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "engine/Services.h"
+#include "logOutFor.h"
 #include "needServer.h"
 
 using namespace engine;
@@ -15,7 +17,8 @@ using namespace engine;
 namespace {
 
 constexpr int mostTries = 3;
-constexpr int changeOfAccount = 2;  // what the next login opens
+constexpr int aboveVenues = 200;
+constexpr int registrationWaits = 3;  // beside the AccountRequests: what opens in place of the next login
 constexpr int updateOffered = 2;
 
 }  // namespace
@@ -24,6 +27,7 @@ LobbyLogin* LobbyLogin::create(LobbyActions& actions) { return make<LobbyLogin>(
 
 bool LobbyLogin::init(LobbyActions& actions) {
     actions_ = &actions;
+    actions.settingsDelegate = this;
     triesLeft_ = mostTries;
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
             [this](const Payload&) { onServerConnectedStateChange(); });
@@ -34,6 +38,8 @@ bool LobbyLogin::init(LobbyActions& actions) {
     observe(this, NOTIFICATION_LOGIN_NEWLOGOUT, [this](const Payload&) { onLogOut(); });
     // The lobby begins again, connects and logs in.
     observe(this, NOTIFICATION_LOGOUT_SUCESS, [](const Payload&) { post(NOTIFICATION_GOTO_MAINMENU); });
+    // The personal centre sends the nickname as it closes.
+    ownProfile::tellRefusals(this);
     return true;
 }
 
@@ -43,15 +49,14 @@ void LobbyLogin::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
     if (store().m_bServerConneted_v()) return newLogin();
-    if (store().m_bButtonWaits)
+    if (store().m_bButtonWaits || isFormOpen())
         TipLayer::showNotice(localized("Can't connect game server, please check network"));
 }
 
 void LobbyLogin::newLogin() {
-    if (store().m_bLoggedIn || store().m_bLoginUnanswered) return;
-    if (store().m_nAccountSwitchMode > 0) {
-        store().m_nAccountSwitchMode = -1;
-        return onShowNewLogin();
+    if (store().m_bLoggedIn || store().m_bLoginUnanswered || isFormOpen()) return;
+    if (const int wanted = std::exchange(store().m_nAccountSwitchMode, -1); wanted > 0) {
+        return wanted == registrationWaits ? onShowNewRegister() : onShowNewLogin();
     }
     const auto& accounts = store().m_Accounts.list;
     if (accounts.empty()) return login::asGuest();
@@ -75,14 +80,19 @@ void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
 }
 
 void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
+    if (registration_) return;  // it tells the player itself
     const int result = answer.result();
     enum { unknownAccount = 1, wrongPassword = 2, wrongPasswordToo = 4, tooManyAccounts = 9, silent = 10 };
     const bool isKnown = result == unknownAccount || result == wrongPassword || result == wrongPasswordToo ||
                          (result >= 6 && result <= silent);
     if (result == silent || (!isKnown && answer.update() == updateOffered)) return;
-    if (!isKnown && --triesLeft_ > 0) return newLogin();
+    if (!isKnown && !accountForm_ && --triesLeft_ > 0) return newLogin();
     triesLeft_ = mostTries;
-    onShowNewLogin();
+    if (!accountForm_) {
+        onShowNewLogin();
+    } else {  // it keeps what the player has typed
+        TipLayer::showNotice(localized("Failed to sign in, please check username and password"));
+    }
     if (result == unknownAccount) TipLayer::showNotice(localized("Account inexists"));
     if (result == wrongPassword || result == wrongPasswordToo) {
         TipLayer::showNotice(localized("LoginResultWrongPassword"));
@@ -93,25 +103,35 @@ void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
 // ---- Accounts --------------------------------------------------------------
 
 void LobbyLogin::onShowNewLogin() {
-    needServer(EGTEnterGameType::none, "shownewloginclick", [this] { actions_->open("loginlistlayerJV"); });
+    needConnection("shownewloginclick", [this] { accountForm_.show(loginlistlayerJV::create(), parent(), aboveVenues); });
 }
 
 void LobbyLogin::onShowNewRegister() {
-    if (store().m_bLoggedIn) onLogOut();
-    needServer(EGTEnterGameType::none, "shownewregisterclick", [this] { actions_->open("RegisterLayerJV"); });
+    store().m_nAccountSwitchMode = registrationWaits;
+    if (store().m_bLoggedIn) return onLogOut();
+    needConnection("shownewregisterclick", [this] {
+        store().m_nAccountSwitchMode = -1;
+        registration_.show(RegisterLayerJV::create(), parent(), aboveVenues)->delegate = this;
+    });
+}
+
+void LobbyLogin::onRegisterLayerDidClose(bool left) {
+    if (left) sender().ConnectDispatch();  // which leads to the login that he had before
 }
 
 void LobbyLogin::onLogOut() {
     Settings::shared().setBool(UD_KEY_BOOL_BACTIVE, false);
     Settings::shared().flush();
     store().m_bLoggedIn = false;
-    needServer(EGTEnterGameType::none, "", [] {
+    needConnection("", [] {
         store().m_bLogoutRequested = true;
         sender().DisconnectRoomSocket();
     });
 }
 
-void LobbyLogin::onChangeAccountQD() {
-    store().m_nAccountSwitchMode = changeOfAccount;
-    post(NOTIFICATION_LOGIN_NEWLOGOUT);
+void LobbyLogin::onChangeAccountQD() { logOutFor(AccountRequest::change); }
+
+void LobbyLogin::onRemindRegisteredOK() {
+    onLogOut();
+    post(NOTIFICATION_GOTO_REGISTER);
 }

@@ -1,21 +1,27 @@
 #pragma once
 
 #include "LobbyActions.h"
+#include "RegisterLayerJV.h"
+#include "SettingsLayer.h"
 #include "engine/Notifications.h"
+#include "loginlistlayerJV.h"
 
 namespace GameServer {
 class LoginResponse;
 }
 
 // Logs the player in whenever the game server is there, asks for his account
-// when that fails, and then does what he was waiting for.
-class LobbyLogin : public engine::Node {
+// when that fails, and then does what he was waiting for. The account forms open
+// over its parent.
+class LobbyLogin : public engine::Node, public RegisterLayerDelegate, public SettingsLayerDelegate {
 public:
     static LobbyLogin* create(LobbyActions& actions);
     bool init(LobbyActions& actions);
 
     // Logs out, so that the player can log in as somebody else.
     void onChangeAccountQD();
+    // Logs out and shows the registration as a screen.
+    void onRemindRegisteredOK();
 
 private:
     void onServerConnectedStateChange();
@@ -27,7 +33,12 @@ private:
     void onShowNewLogin();
     void onShowNewRegister();
     void onLogOut();
+    void onRegisterLayerDidClose(bool left) override;
+    void onSettingsLayerWillLogout() override { onLogOut(); }
+    bool isFormOpen() const { return accountForm_ || registration_; }
 
     LobbyActions* actions_ = nullptr;
     int triesLeft_ = 0;
+    PopupSlot<loginlistlayerJV> accountForm_;
+    PopupSlot<RegisterLayerJV> registration_;
 };

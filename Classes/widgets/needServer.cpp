@@ -5,8 +5,12 @@
 #include "Statistical.h"
 #include "TipLayer.h"
 
-void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
-    if (store().m_bServerConneted_v()) {
+namespace {
+
+// Connecting on a connection that stands tells the lobby again that it is there,
+// and so leads to a login.
+void runOrConnect(bool isReady, EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
+    if (isReady) {
         if (!event.empty()) Statistical::AddUpACountevent(std::string(event));
         action();
         return;
@@ -15,6 +19,16 @@ void needServer(EGTEnterGameType wish, std::string_view event, const std::functi
     TipLayer::showNotice(localized("connecting ..."));
     if (wish != EGTEnterGameType::none) store().setEGTtype(wish);
     sender().ConnectDispatch();
+}
+
+}  // namespace
+
+void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
+    runOrConnect(store().m_bServerConneted_v() && store().m_bLoggedIn, wish, event, action);
+}
+
+void needConnection(std::string_view event, const std::function<void()>& action) {
+    runOrConnect(store().m_bServerConneted_v(), EGTEnterGameType::none, event, action);
 }
 
 void needNetworkAndServer(EGTEnterGameType wish, std::string_view event,
