@@ -1,5 +1,6 @@
 #include "LobbyLogin.h"
 
+#include "CDoraMsgBox.h"
 #include "CLanguageManager.h"
 #include "Login.h"
 #include "NetworkMsgData.h"
@@ -130,6 +131,23 @@ void LobbyLogin::onLogOut() {
 }
 
 void LobbyLogin::onChangeAccountQD() { logOutFor(AccountRequest::change); }
+
+void LobbyLogin::onPaySucceed() {
+    constexpr int much = 50;  // yuan
+    const bool isGuest = Settings::shared().getString(UD_KEY_STR_LOGINTYPE) == "guest";
+    if (isGuest && store().m_MyUserInfo.m_nTotalBuy >= much) onShowRemindRegistered();
+}
+
+void LobbyLogin::onShowRemindRegistered() {
+    constexpr int aboveAllPopups = 2000;
+    auto* box = CDoraMsgBox::create(MSGBOX_QUIT);
+    box->setTitle(localized("Reminder to register"));
+    box->setMsg(localized("Dear customer, in order to ensure the safety of your account, please register."));
+    box->setOKCallBack([this](auto*) { onRemindRegisteredOK(); });
+    box->setTouchOutToClose(true);
+    box->setPosition({winSize.width / 2, winSize.height / 2});
+    parent()->addChild(box, aboveAllPopups);
+}
 
 void LobbyLogin::onRemindRegisteredOK() {
     onLogOut();

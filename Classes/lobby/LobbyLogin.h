@@ -20,7 +20,11 @@ public:
 
     // Logs out, so that the player can log in as somebody else.
     void onChangeAccountQD();
-    // Logs out and shows the registration as a screen.
+
+    // A guest who has paid much is asked to register; his OK logs out and shows the
+    // registration as a screen. Nothing in this edition begins that.
+    void onPaySucceed();
+    void onShowRemindRegistered();
     void onRemindRegisteredOK();
 
 private:

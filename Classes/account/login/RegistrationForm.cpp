@@ -139,11 +139,13 @@ void RegistrationForm::judgeConfirmation() {
 
 void RegistrationForm::SendTestinfoToSer(const std::string& account) {
     const std::string url = web::address(SERVICE_ACCOUNT, "/registernew/check_emailuser?email=" + account);
-    sendHttp(web::request(url), this, [this, account](const HttpResponse& answer) {
-        if (account != account_.text()) return;  // he has typed another name meanwhile
-        if (answer.body == "NoThisid") return account_.pass();
-        account_.fail(answer.ok ? "account test is used" : "Can't connect game server, please check network");
-    });
+    sendHttp(web::request(url), this, [this, account](const HttpResponse& answer) { TestinfoFromSerResponse(account, answer); });
+}
+
+void RegistrationForm::TestinfoFromSerResponse(const std::string& account, const HttpResponse& answer) {
+    if (account != account_.text()) return;  // he has typed another name meanwhile
+    if (answer.body == "NoThisid") return account_.pass();
+    account_.fail(answer.ok ? "account test is used" : "Can't connect game server, please check network");
 }
 
 // ---- Registering -----------------------------------------------------------

@@ -9,6 +9,9 @@
 namespace GameServer {
 class LoginResponse;
 }
+namespace engine {
+struct HttpResponse;
+}
 
 class RegisterLayerDelegate {
 public:
@@ -41,6 +44,7 @@ public:
 
     // Whether a text has so many letters, digits and underscores, and nothing else.
     static bool isContainOK(std::string_view text, std::size_t least, std::size_t most);
+    static bool isContainIt(std::string_view text, char wanted) { return text.find(wanted) != text.npos; }
 
     void newRegisterCloseLayer(bool left);
     void close() override { newRegisterCloseLayer(true); }
@@ -70,6 +74,7 @@ private:
     void judgePassword();
     void judgeConfirmation();
     void SendTestinfoToSer(const std::string& account);
+    void TestinfoFromSerResponse(const std::string& account, const engine::HttpResponse& answer);
 
     void onRegister();
     void onBack();

@@ -23,7 +23,7 @@ loginlistlayerJV* loginlistlayerJV::create() { return make<loginlistlayerJV>(); 
 
 bool loginlistlayerJV::init() {
     if (!AccountForm::init(accountDialogLayout(ink))) return false;
-    addButton(closeButton, [this] { newLoginCloseLayer(); });
+    addButton(closeButton, [this] { onCloseLoginLayer(); });
     if (store().m_Accounts.list.empty()) fill(store().m_strLoginAccount, store().m_strLoginPassword);
     return true;
 }
@@ -39,6 +39,6 @@ void loginlistlayerJV::noNetwork() {
     auto* panel = Node::create();
     panel->addChild(makeImage(noNetworkGround));
     panel->addChild(makeText(noNetworkText));
-    panel->addChild(Menu::create({makeButton(noNetworkOK, [this](auto*) { noNetwork_.close(); })}));
+    panel->addChild(Menu::create({makeButton(noNetworkOK, [this](auto*) { onOKInRemindNotNet(); })}));
     noNetwork_.show(panel, &stage(), aboveTheForm);
 }

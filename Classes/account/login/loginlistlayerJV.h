@@ -19,7 +19,9 @@ public:
     engine::Weak<loginlistlayerDelegateJV> delegate;
 
 private:
+    void onCloseLoginLayer() { newLoginCloseLayer(); }
     void noNetwork() override;
+    void onOKInRemindNotNet() { noNetwork_.close(); }
 
     PopupSlot<engine::Node> noNetwork_;
 };

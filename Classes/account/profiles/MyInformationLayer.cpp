@@ -44,7 +44,7 @@ bool MyInformationLayer::init() {
         item->setPosition(tab.place);
         menu().add(item, 0, static_cast<int>(tab.type));
     }
-    setCurrentType(MyInformationType::profile);
+    onShowMyProfile();
     return true;
 }
 

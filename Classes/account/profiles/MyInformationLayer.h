@@ -21,6 +21,8 @@ public:
 
     // Opens a tab, unless it is open.
     void setCurrentType(MyInformationType type);
+    void onShowMyProfile() { setCurrentType(MyInformationType::profile); }
+    void onShowMyTool() { setCurrentType(MyInformationType::tools); }
 
     void closeLayer();
     void close() override { closeLayer(); }
