@@ -52,8 +52,6 @@ bool UserProfileLayer::init() {
     addFacts();
     addActions();
     addChild(chipGift_ = ChipGift::create());
-
-    observe(this, NOTIFICATION_QUERYUSERINFO_RESPONSE, [this](const Payload&) { onFriendDetailInfoResponse(); });
     return true;
 }
 
@@ -102,7 +100,11 @@ void UserProfileLayer::set_uid(std::uint64_t user) {
     props_ = PropertyStrip::create(propStrip.size.width, user);
     place(props_, propStrip);
     stage().addChild(props_);
+
+    // Answers about the player himself come under other names.
     const bool isMe = user == store().m_MyUserInfo.m_uUserID;
+    observe(this, isMe ? NOTIFICATION_UPDATE_MYINFO : NOTIFICATION_QUERYUSERINFO_RESPONSE,
+            [this](const Payload&) { onFriendDetailInfoResponse(); });
     observe(this, isMe ? NOTIFICATION_MYPROPERTY_RESPONSE : NOTIFICATION_USERPROPERTY_RESPONSE,
             [this](const Payload&) { onUserPropertyResponse(); });
 
