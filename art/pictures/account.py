@@ -34,7 +34,7 @@ ACCOUNT_FORMS = {
     "img_loginlist_Password.png": lettering(90, 34, "密码", "ink"),
     "img_login_input.png": field(480, 60),
     "img_login_separateLine.png": hairline(478, 3),
-    "img_loginlist_cell_bg.png": row(473, 49, False, "cream"),
+    "img_loginlist_cell_bg.png": field(473, 49),
     "img_loginlist_forgetpasswd_word.png": group(150, 44, (lettering(150, 34, "忘记密码？", "ink"), 0, 0)),
     "img_loginlist_register_account.png": group(150, 44, (lettering(150, 34, "注册账号", "ink"), 0, 0)),
     "img_loginlist_login_new.png": button(308, 84, "登录"),
@@ -55,6 +55,7 @@ ACCOUNT_FORMS = {
 
 PERSONAL_CENTRE = {
     "img_Personal_title_words.png": lettering(220, 60, "个人中心", "title"),
+    "img_Personal_info_heading.png": heading(420, 40, "我的资料"),
     "img_Personal_info_bg.png": information_panel(),
     "img_Personal_info_bg_older.png": wide_information_panel(),
     "img_Personal_scrollview_bg.png": panel(630, 300, "ink"),

@@ -3,7 +3,6 @@
 #include "MyInformationLayer.h"
 #include "NotificationNames.h"
 #include "UserProfileLayer.h"
-#include "uiutil.h"
 
 namespace {
 
@@ -106,7 +105,6 @@ TEST_F(Profiles, TheOlderPageShowsSevenBadgesAndLeavesDrawsOutOfTheRate) {
     for (int days = 11; days <= 20; ++days) {
         user.m_vecFlagInfo.push_back({1, 1, "/art/img_MyProfile_Present.png", "", days, 0});
     }
-    uiutil::set_HA();
     open(MyProfileLayer::create())->setInitUserInfo(user);
     pass(1);
     show("account-older-profile");

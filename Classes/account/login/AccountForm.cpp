@@ -21,7 +21,7 @@ constexpr int longestAccount = 64, longestPassword = 256;  // characters
 
 constexpr Size rowSize{473, 49}, largestList{477, 144};
 constexpr VornImage rowGround{"img_loginlist_cell_bg.png", {238, 24.5f}};
-constexpr VornControl rowName{{370, 36}, {271, 25}};
+constexpr VornControl rowName{{340, 36}, {281, 25}};
 constexpr int nameTag = 10003, listZ = 2;
 
 const AccountInfo* savedAccount(int index) {

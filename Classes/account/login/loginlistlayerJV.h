@@ -21,7 +21,6 @@ public:
 private:
     void onCloseLoginLayer() { newLoginCloseLayer(); }
     void noNetwork() override;
-    void onOKInRemindNotNet() { noNetwork_.close(); }
 
-    PopupSlot<engine::Node> noNetwork_;
+    PopupSlot<ConfirmationLayer> noNetwork_;
 };

@@ -20,6 +20,7 @@ constexpr VornImage pictures[] = {
     {"img_Personal_title_words.png", {320, 1093}},
     {"img_Personal_scrollview_bg.png", {320, 873}},
     {"img_Personal_AvatarNameBg.png", {320, 766}},
+    {"img_Personal_info_heading.png", {320, 408}},
     {"img_Personal_info_bg.png", {320, 218}},
     {"img_DidodaPurchase_DidodaIcon.png", {572, 227}},
     {"img_MyPersonal_ticket.png", {572, 172}},

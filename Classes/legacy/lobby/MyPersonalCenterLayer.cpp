@@ -61,7 +61,7 @@ bool MyPersonalCenterLayer::init() {
 
     addNickname(nicknameBox);
     addGender(maleAt, femaleAt);
-    addStrip(stripLook, {.strip = {202, 290}, .left = {175, 340}, .right = {635, 340}, .save = {732, 340}, .scale = 0.62f});
+    addStrip(stripLook, {.strip = {202, 290}, .left = {175, 340}, .right = {635, 340}, .save = {740, 340}, .scale = 0.62f});
     return true;
 }
 
