@@ -36,7 +36,8 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
 
     std::string body;
     for (const auto& [name, value] : fields) {
-        body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name + "\"\r\n\r\n" + value + "\r\n";
+        body += "--" + boundary + "\r\nContent-Disposition: form-data; name=\"" + name + "\"\r\n\r\n" +
+                value + "\r\n";
     }
     return {.url = std::move(url),
             .method = "POST",

@@ -84,6 +84,7 @@ bool CMainMenuJV::init() {
     downloads_ = LobbyDownloads::create(*this);
     addChild(downloads_);
     social_ = LobbySocial::create();
+    social_->showProfile = [this](std::uint64_t user) { actions_.onShowUserProfile(user); };
     addChild(social_);
     addChild(LobbyNews::create(*this, actions_), newsHeight);
 

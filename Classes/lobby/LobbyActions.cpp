@@ -95,8 +95,7 @@ void LobbyActions::onShowBestList() {
 }
 
 void LobbyActions::onShowMyProfile() {
-    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick",
-                         [this] {
+    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick", [this] {
         auto* page = MyPersonalCenterLayerJV::create();
         page->setInitUserInfo(store().m_MyUserInfo);
         personalCentre_.show(page, &lobby_, aboveVenues);

@@ -104,7 +104,8 @@ void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
 // ---- Accounts --------------------------------------------------------------
 
 void LobbyLogin::onShowNewLogin() {
-    needConnection("shownewloginclick", [this] { accountForm_.show(loginlistlayerJV::create(), parent(), aboveVenues); });
+    needConnection("shownewloginclick",
+                   [this] { accountForm_.show(loginlistlayerJV::create(), parent(), aboveVenues); });
 }
 
 void LobbyLogin::onShowNewRegister() {

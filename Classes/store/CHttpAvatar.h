@@ -15,10 +15,10 @@ struct DownloadInfo {
 
 // What the address of a picture is.
 enum class PictureAddress {
-    Path,      // on the portrait server
-    Whole,     // as it stands, on any server
+    Path,       // on the portrait server
+    Whole,      // as it stands, on any server
     Adornment,  // whole too, of a player's badge or gift: it comes only if portraits do
-    Portrait,  // a path too, of a player: others' portraits come only if the player wants them
+    Portrait,   // a path too, of a player: others' portraits come only if the player wants them
 };
 
 // Portraits and other pictures from the net. Each is downloaded once and kept

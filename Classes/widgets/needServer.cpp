@@ -9,7 +9,8 @@ namespace {
 
 // Connecting on a connection that stands tells the lobby again that it is there,
 // and so leads to a login.
-void runOrConnect(bool isReady, EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
+void runOrConnect(bool isReady, EGTEnterGameType wish, std::string_view event,
+                  const std::function<void()>& action) {
     if (isReady) {
         if (!event.empty()) Statistical::AddUpACountevent(std::string(event));
         action();

@@ -1,6 +1,5 @@
 // From a guest to a player with an account, a name and a face of his own.
 
-
 #include "AccountTest.h"
 #include "FriendsManager.h"
 
@@ -48,7 +47,8 @@ TEST(NewAccount, IsThePlayerOfTheNextStartAndItsPasswordInNoFile) {
         testing::ExitedWithCode(0), "");
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder->path())) {
         if (!file.is_regular_file()) continue;
-        EXPECT_THAT(engine::files::read(file.path().string()).value(), Not(testing::HasSubstr("secret99"))) << file;
+        EXPECT_THAT(engine::files::read(file.path().string()).value(), Not(testing::HasSubstr("secret99")))
+            << file;
     }
 
     Typist game(folder);

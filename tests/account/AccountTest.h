@@ -20,7 +20,8 @@ public:
     static std::vector<T*> all(engine::Node& root = RootScene::sharedRootScene()) {
         std::vector<T*> found;
         if (auto* one = dynamic_cast<T*>(&root); one && root.isShown()) found.push_back(one);
-        for (const auto& child : root.children()) std::ranges::copy(all<T>(*child), std::back_inserter(found));
+        for (const auto& child : root.children())
+            std::ranges::copy(all<T>(*child), std::back_inserter(found));
         return found;
     }
     static engine::EditBox& box(std::size_t index) { return *all<engine::EditBox>().at(index); }

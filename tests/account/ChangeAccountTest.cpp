@@ -15,7 +15,9 @@ TEST_F(ChangeAccount, SaysWhatIsWrongAndKeepsTheTexts) {
     store().changeaccountinfo("somebody", "else");
     const struct {
         std::string account, password, tip;
-    } cases[] = {{"han_mei", "", "请检查账号和密码"}, {"nobody", "secret99", "账号不存在"}, {"han_mei", "wrong!", "密码不正确"}};
+    } cases[] = {{"han_mei", "", "请检查账号和密码"},
+                 {"nobody", "secret99", "账号不存在"},
+                 {"han_mei", "wrong!", "密码不正确"}};
     for (const auto& [account, password, tip] : cases) {
         fill({account, password});
         tap("登录");
@@ -85,8 +87,11 @@ TEST_F(ChangeAccount, ForgettingTheLastSavedAccountTakesTheListAway) {
 }
 
 TEST_F(ChangeAccount, ReadsTheAnswerToAPasswordReset) {
-    const std::pair<const char*, bool> cases[] = {
-        {"success", true}, {R"({"result":1})", true}, {R"({"result":"x"})", false}, {"[1]", false}, {"<html>", false}};
+    const std::pair<const char*, bool> cases[] = {{"success", true},
+                                                  {R"({"result":1})", true},
+                                                  {R"({"result":"x"})", false},
+                                                  {"[1]", false},
+                                                  {"<html>", false}};
     for (const auto& [body, isReset] : cases) {
         engine::HttpResponse answer;
         answer.ok = true;

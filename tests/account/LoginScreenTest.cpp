@@ -37,7 +37,8 @@ TEST_F(LoginScreen, ChecksAnAccountAndSavesIt) {
     connect();
     const struct {
         std::string account, password, tip;
-    } cases[] = {{"", "secret", "请输入账号"}, {"han_mei", "", "请输入密码"}, {"han_mei", "short", "密码应为"}};
+    } cases[] = {
+        {"", "secret", "请输入账号"}, {"han_mei", "", "请输入密码"}, {"han_mei", "short", "密码应为"}};
     for (const auto& [account, password, tip] : cases) {
         fill({account, password});
         tap("登录");

@@ -22,13 +22,14 @@ protected:
         return server.player().face;
     }
     void refuseEdits() {
-        server.on<GameServer::GameServerModifyUserInfoRequest>(command::MODIFY_USER, [this](const auto& request) {
-            GameServer::GameServerModifyUserInfoResponse answer;
-            answer.set_result(GameServer::enumResultFailure);
-            answer.set_userid(request.userid());
-            *answer.mutable_kv() = request.kv();
-            server.tell(command::answerTo(command::MODIFY_USER), answer);
-        });
+        server.on<GameServer::GameServerModifyUserInfoRequest>(
+            command::MODIFY_USER, [this](const auto& request) {
+                GameServer::GameServerModifyUserInfoResponse answer;
+                answer.set_result(GameServer::enumResultFailure);
+                answer.set_userid(request.userid());
+                *answer.mutable_kv() = request.kv();
+                server.tell(command::answerTo(command::MODIFY_USER), answer);
+            });
     }
 };
 
@@ -50,11 +51,12 @@ TEST_F(MyPage, ShowsThePlayerAndSendsNothingUnasked) {
 
 TEST_F(MyPage, TakesOnlyAFitNicknameAndLeavesTheGender) {
     openPage();
-    const std::pair<std::string, const char*> cases[] = {{"", "昵称应为"},
-                                                         {"abc", "昵称应为"},
-                                                         {"a bc", "不能有空格"},
-                                                         {std::string(17, 'a'), "昵称应为"},
-                                                         {GCFileTools::lines("filter_word.txt").at(0), "敏感词汇"}};
+    const std::pair<std::string, const char*> cases[] = {
+        {"", "昵称应为"},
+        {"abc", "昵称应为"},
+        {"a bc", "不能有空格"},
+        {std::string(17, 'a'), "昵称应为"},
+        {GCFileTools::lines("filter_word.txt").at(0), "敏感词汇"}};
     for (const auto& [name, tip] : cases) {
         fill(0, name);
         EXPECT_TRUE(shows(tip)) << name;

@@ -34,7 +34,9 @@ protected:
         lobby().actions().onShowUserProfile(user);
         EXPECT_TRUE(until([&] { return !shows("加载中"); }, 2));
     }
-    bool canPress(std::string_view caption) { return dynamic_cast<engine::MenuItem*>(find(caption)->parent())->isEnabled(); }
+    bool canPress(std::string_view caption) {
+        return dynamic_cast<engine::MenuItem*>(find(caption)->parent())->isEnabled();
+    }
 };
 
 }  // namespace
@@ -122,7 +124,8 @@ TEST_F(Profiles, TheOwnPageEditsNicknamePortraitAndPhone) {
     fill(0, "明明");
     tap("更换头像");
     engine::post(NOTIFICATION_AVATAR_SELECT_SUCESS, std::string("img_MyProfile_gift.png"));
-    EXPECT_EQ(all<RemotePicture>(*all<ControlAvatar>(*page).at(0)).at(0)->picture(), "img_MyProfile_gift.png");
+    EXPECT_EQ(all<RemotePicture>(*all<ControlAvatar>(*page).at(0)).at(0)->picture(),
+              "img_MyProfile_gift.png");
 
     page->onClickBindPhoneNo();
     show("account-phone");

@@ -18,14 +18,16 @@ protected:
     }
     // The hints have the words of the placeholders, but stand beside a filled box.
     bool hints(std::string_view text) {
-        return std::ranges::any_of(all<FittedLabel>(), [&](auto* label) { return label->text().find(text) != text.npos; });
+        return std::ranges::any_of(all<FittedLabel>(),
+                                   [&](auto* label) { return label->text().find(text) != text.npos; });
     }
 };
 
 }  // namespace
 
 TEST(RegistrationRule, TakesLettersDigitsAndUnderscores) {
-    for (const char* good : {"a_1B", "abcdefghijklmn"}) EXPECT_TRUE(RegistrationForm::isContainOK(good, 4, 14)) << good;
+    for (const char* good : {"a_1B", "abcdefghijklmn"})
+        EXPECT_TRUE(RegistrationForm::isContainOK(good, 4, 14)) << good;
     for (const char* bad : {"abc", "abcdefghijklmno", "ab-cd", "ab cd", "小明", "a&b=c"}) {
         EXPECT_FALSE(RegistrationForm::isContainOK(bad, 4, 14)) << bad;
     }

@@ -24,7 +24,9 @@ protected:
         ASSERT_TRUE(isLoggedInAs("han_mei"));
         open(ChangePasswordLayer::create());
     }
-    static std::string saved() { return secrets::unlock(settings().getString(UD_KEY_STR_PASSWORD), "han_mei"); }
+    static std::string saved() {
+        return secrets::unlock(settings().getString(UD_KEY_STR_PASSWORD), "han_mei");
+    }
     Account* account = nullptr;
 };
 
@@ -106,7 +108,8 @@ TEST_F(Password, StaysTheOldOneUnlessTheServiceAgrees) {
 
     server.web.on(resetPass, R"({"result":1})");
     const std::string here = settings().getString(SERVICE_ACCOUNT);
-    settings().setString(SERVICE_ACCOUNT, "http://0.0.0.0" + here.substr(here.rfind(':')));  // answers, but is no loopback
+    settings().setString(SERVICE_ACCOUNT,
+                         "http://0.0.0.0" + here.substr(here.rfind(':')));  // answers, but is no loopback
     tap("确定");
     EXPECT_TRUE(sees("连不上服务器"));
     settings().setString(SERVICE_ACCOUNT, here);
@@ -116,10 +119,12 @@ TEST_F(Password, StaysTheOldOneUnlessTheServiceAgrees) {
 }
 
 TEST(PrivateAddress, HasTlsOrIsThisMachine) {
-    for (const char* url : {"https://a.example/x", "http://127.0.0.1:80/x", "http://[::1]/x", "http://localhost"}) {
+    for (const char* url :
+         {"https://a.example/x", "http://127.0.0.1:80/x", "http://[::1]/x", "http://localhost"}) {
         EXPECT_TRUE(web::isPrivate(url)) << url;
     }
-    for (const char* url : {"", "http://a.example/x", "http://localhost.example/x", "http://127.0.0.1:80@a.example/"}) {
+    for (const char* url :
+         {"", "http://a.example/x", "http://localhost.example/x", "http://127.0.0.1:80@a.example/"}) {
         EXPECT_FALSE(web::isPrivate(url)) << url;
     }
 }

@@ -3,9 +3,12 @@
 namespace {
 
 constexpr VornImage pictures[] = {
-    {"img_loginlist_newbackground.png", {323, 616}}, {"img_loginlist_LoginLabelT.png", {324, 836}},
-    {"img_login_input.png", {323, 723}},             {"img_loginlist_Account.png", {143, 723}},
-    {"img_login_input.png", {323, 617}},             {"img_loginlist_Password.png", {143, 617}},
+    {"img_loginlist_newbackground.png", {323, 616}},
+    {"img_loginlist_LoginLabelT.png", {324, 836}},
+    {"img_login_input.png", {323, 723}},
+    {"img_loginlist_Account.png", {143, 723}},
+    {"img_login_input.png", {323, 617}},
+    {"img_loginlist_Password.png", {143, 617}},
     {"img_login_separateLine.png", {323, 501}},
 };
 

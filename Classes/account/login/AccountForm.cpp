@@ -42,9 +42,10 @@ bool AccountForm::init(const Layout& layout) {
     if (const auto* last = savedAccount(0)) fill(last->m_strAccount, last->m_strPassword);
     addButtons(layout);
 
-    listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const auto& answer) {
-        if (answer.result() == 0) newLoginCloseLayer();
-    });
+    listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+                                      [this](const auto& answer) {
+                                          if (answer.result() == 0) newLoginCloseLayer();
+                                      });
     return true;
 }
 
@@ -95,7 +96,8 @@ void AccountForm::onClose() {
 
 void AccountForm::onResetPasswordResponse(const HttpResponse& response) {
     const auto answer = json::parse(response.body);
-    const bool isReset = response.ok && (response.body == "success" || (answer && json::number(*answer, "result") == 1));
+    const bool isReset =
+        response.ok && (response.body == "success" || (answer && json::number(*answer, "result") == 1));
     TipLayer::showNotice(localized(isReset ? "Reset password success, login your email to get password"
                                            : "reset password failed"));
 }

@@ -34,10 +34,26 @@ constexpr struct {
     Point place;
     void (LoginLayer::*pressed)();
 } buttons[] = {
-    {"bn_Login_AsGuest_s01.png", "bn_Login_AsGuest_s02.png", "bn_Login_AsGuest_W_%s_s01.png", {718, 496}, &LoginLayer::onLoginAsGuest},
-    {"bn_Login_NewAccount_s01.png", "bn_Login_Login_s01.png", "bn_Login_NewAccount_W_%s_s01.png", {594, 198}, &LoginLayer::onNewAccount},
-    {"bn_Login_Login_s01.png", "bn_Login_Login_s01.png", "bn_Login_Login_W_%s_s01.png", {842, 198}, &LoginLayer::onLogin},
-    {"bn_Login_DanJi_s01.png", "bn_Login_DanJi_s03.png", "bn_Login_DanJi_W_%s_s01.png", {718, 100}, &LoginLayer::onDanJi},
+    {"bn_Login_AsGuest_s01.png",
+     "bn_Login_AsGuest_s02.png",
+     "bn_Login_AsGuest_W_%s_s01.png",
+     {718, 496},
+     &LoginLayer::onLoginAsGuest},
+    {"bn_Login_NewAccount_s01.png",
+     "bn_Login_Login_s01.png",
+     "bn_Login_NewAccount_W_%s_s01.png",
+     {594, 198},
+     &LoginLayer::onNewAccount},
+    {"bn_Login_Login_s01.png",
+     "bn_Login_Login_s01.png",
+     "bn_Login_Login_W_%s_s01.png",
+     {842, 198},
+     &LoginLayer::onLogin},
+    {"bn_Login_DanJi_s01.png",
+     "bn_Login_DanJi_s03.png",
+     "bn_Login_DanJi_W_%s_s01.png",
+     {718, 100},
+     &LoginLayer::onDanJi},
 };
 constexpr Point captionLift{0, 2};  // the shadow below a button belongs to its picture
 
@@ -52,9 +68,11 @@ bool LoginLayer::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
     AudioManager::sharedAudioManager().stopBackgroundMusic();
-    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [](const Payload&) { tellConnectionState(); });
-    listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
-                                      [this](const auto& answer) { onGameServerLoginResponse(answer.result()); });
+    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
+            [](const Payload&) { tellConnectionState(); });
+    listen<GameServer::LoginResponse>(
+        this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+        [this](const auto& answer) { onGameServerLoginResponse(answer.result()); });
     observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
             [this](const Payload&) { onGameServerQuickStartResponse(); });
     build();

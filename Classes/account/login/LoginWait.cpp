@@ -9,7 +9,9 @@ namespace {
 
 constexpr float patience = 15;  // seconds
 
-void showNoConnection() { TipLayer::showNotice(localized("Can't connect game server, please check network")); }
+void showNoConnection() {
+    TipLayer::showNotice(localized("Can't connect game server, please check network"));
+}
 
 }  // namespace
 

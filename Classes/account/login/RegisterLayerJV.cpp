@@ -36,7 +36,8 @@ bool RegisterLayerJV::init() { return RegistrationForm::init(layout); }
 RegisterLayerJV* RegisterLayerJV::createAsScreen() {
     auto* screen = create();
     const Size window = Director::shared().windowSize();
-    const char* ground = window.width > window.height ? "img_MainMenu_Background.jpg" : "common/img_mainmenu_erji_bg.png";
+    const char* ground =
+        window.width > window.height ? "img_MainMenu_Background.jpg" : "common/img_mainmenu_erji_bg.png";
     screen->addChild(makeImage({ground, {window.width / 2, window.height / 2}}), -1);
 
     const auto connect = [] {
@@ -45,6 +46,7 @@ RegisterLayerJV* RegisterLayerJV::createAsScreen() {
     screen->scheduleOnce("connect", 0, connect);
     // Who comes here by logging out is still connected for a moment.
     observe(screen, NOTIFICATION_LOGOUT_SUCESS, [connect](const Payload&) { connect(); });
-    observe(screen, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [](const Payload&) { tellConnectionState(); });
+    observe(screen, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
+            [](const Payload&) { tellConnectionState(); });
     return screen;
 }

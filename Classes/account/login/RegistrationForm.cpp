@@ -20,7 +20,8 @@ namespace {
 constexpr std::size_t shortestAccount = 4, shortestPassword = 6, longestText = 14;
 constexpr int accountBoxLength = 64, passwordBoxLength = 256;
 constexpr const char *accountRule = "4-14 letters or numbers", *passwordRule = "6-14 letters or numbers";
-constexpr const char *passedIcon = "img_Register_status_right.png", *failedIcon = "img_Register_status_wrong.png";
+constexpr const char *passedIcon = "img_Register_status_right.png",
+                     *failedIcon = "img_Register_status_wrong.png";
 constexpr int longTip = 5;  // seconds
 
 }  // namespace
@@ -132,14 +133,16 @@ void RegistrationForm::judgePassword() {
 }
 
 void RegistrationForm::judgeConfirmation() {
-    if (!isContainOK(confirmation_.text(), shortestPassword, longestText)) return confirmation_.fail(passwordRule);
+    if (!isContainOK(confirmation_.text(), shortestPassword, longestText))
+        return confirmation_.fail(passwordRule);
     if (confirmation_.text() != password_.text()) return confirmation_.fail("psw twice input not equal");
     confirmation_.pass();
 }
 
 void RegistrationForm::SendTestinfoToSer(const std::string& account) {
     const std::string url = web::address(SERVICE_ACCOUNT, "/registernew/check_emailuser?email=" + account);
-    sendHttp(web::request(url), this, [this, account](const HttpResponse& answer) { TestinfoFromSerResponse(account, answer); });
+    sendHttp(web::request(url), this,
+             [this, account](const HttpResponse& answer) { TestinfoFromSerResponse(account, answer); });
 }
 
 void RegistrationForm::TestinfoFromSerResponse(const std::string& account, const HttpResponse& answer) {

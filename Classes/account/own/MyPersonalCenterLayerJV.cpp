@@ -16,14 +16,10 @@ namespace {
 constexpr Color pale{209, 247, 255}, golden{255, 236, 159};
 
 constexpr VornImage pictures[] = {
-    {"common/img_mainmenu_er_title_bg.png", {320, 1093}},
-    {"img_Personal_title_words.png", {320, 1093}},
-    {"img_Personal_scrollview_bg.png", {320, 873}},
-    {"img_Personal_AvatarNameBg.png", {320, 766}},
-    {"img_Personal_info_heading.png", {320, 408}},
-    {"img_Personal_info_bg.png", {320, 218}},
-    {"img_DidodaPurchase_DidodaIcon.png", {572, 227}},
-    {"img_MyPersonal_ticket.png", {572, 172}},
+    {"common/img_mainmenu_er_title_bg.png", {320, 1093}}, {"img_Personal_title_words.png", {320, 1093}},
+    {"img_Personal_scrollview_bg.png", {320, 873}},       {"img_Personal_AvatarNameBg.png", {320, 766}},
+    {"img_Personal_info_heading.png", {320, 408}},        {"img_Personal_info_bg.png", {320, 218}},
+    {"img_DidodaPurchase_DidodaIcon.png", {572, 227}},    {"img_MyPersonal_ticket.png", {572, 172}},
 };
 constexpr VornButton backButton{"img_mainmenu_erji_dating.png", "", "", {69, 1093}};
 constexpr VornButton changeAccountButton{"bn_Personal_ChangeAccount.png", "", "", {510, 106}};
@@ -49,10 +45,11 @@ constexpr PortraitStrip::Look stripLook{
         cell->setMycellAvatar(picture);
         return cell;
     },
-    .mark = [](Node& cell, bool chosen) {
-        cell.setScale(chosen ? 1.0f : 0.7f);
-        dynamic_cast<mycell&>(cell).SetMycellDark(chosen ? white : Color{166, 166, 166});
-    }};
+    .mark =
+        [](Node& cell, bool chosen) {
+            cell.setScale(chosen ? 1.0f : 0.7f);
+            dynamic_cast<mycell&>(cell).SetMycellDark(chosen ? white : Color{166, 166, 166});
+        }};
 
 constexpr Rect swipeArea{{0, 565}, {480, 200}};
 constexpr float shortSwipe = 55, longSwipe = 165;
@@ -94,7 +91,8 @@ void MyPersonalCenterLayerJV::setInitUserInfo(const SuserFullInfo& user) {
     add(chipsValue, std::to_string(user.m_llScore));
     add(vouchersText, std::to_string(user.m_nCoupon));
     add(ticketsText, std::to_string(user.m_nCanSaiQuan));
-    if (user.m_nWinCount <= mostResultsShown && user.m_nLostCount <= mostResultsShown) add(resultsText, facts.results);
+    if (user.m_nWinCount <= mostResultsShown && user.m_nLostCount <= mostResultsShown)
+        add(resultsText, facts.results);
 }
 
 bool MyPersonalCenterLayerJV::ccTouchBegan(const Touch& touch) {

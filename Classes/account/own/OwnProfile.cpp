@@ -25,21 +25,24 @@ void setNickname(const std::string& nickname) {
 
 void useUploadedPortraits(Object* page) {
     observe(page, NOTIFICATION_UPLOAD_AVATAR_SUCESS, [](const Payload&) {
-        sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID, {{GameServer::enumUserInfoFieldNameAvatar, ""}});
+        sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID,
+                                {{GameServer::enumUserInfoFieldNameAvatar, ""}});
     });
 }
 
 void awaitPickedPortrait(Object* page, std::function<void(const std::string& file)> picked) {
-    observe(page, NOTIFICATION_AVATAR_SELECT_SUCESS, [page, picked = std::move(picked)](const Payload& payload) {
-        if (const std::string file = payload.text(); !file.empty()) picked(file);
-        NotificationCenter::shared().removeObserver(page, NOTIFICATION_AVATAR_SELECT_SUCESS);
-    });
+    observe(page, NOTIFICATION_AVATAR_SELECT_SUCESS,
+            [page, picked = std::move(picked)](const Payload& payload) {
+                if (const std::string file = payload.text(); !file.empty()) picked(file);
+                NotificationCenter::shared().removeObserver(page, NOTIFICATION_AVATAR_SELECT_SUCESS);
+            });
 }
 
 void tellRefusals(Object* screen) {
     listen<GameServer::GameServerModifyUserInfoResponse>(
         screen, NOTIFICATION_MODIFYUSERINFO_RESPONSE, [](const auto& answer) {
-            if (answer.result() != GameServer::enumResultSuccess) TipLayer::showNotice(localized("Profile not saved"));
+            if (answer.result() != GameServer::enumResultSuccess)
+                TipLayer::showNotice(localized("Profile not saved"));
         });
 }
 

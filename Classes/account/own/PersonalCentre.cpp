@@ -22,7 +22,7 @@ constexpr Point signFromButton{40, 0};
 constexpr std::size_t shortestNickname = 4, longestNickname = 16;  // bytes
 constexpr int nicknameBoxLength = 64;
 
-constexpr int firstIndex = 2;  // the server's number of portrait 0
+constexpr int firstIndex = 2;   // the server's number of portrait 0
 constexpr float patience = 15;  // seconds
 
 SuserFullInfo& me() { return store().m_MyUserInfo; }
@@ -34,7 +34,9 @@ int portraitOf(int index) {
     return (index - firstIndex + round) % round;
 }
 
-void showNoConnection() { TipLayer::showNotice(localized("Can't connect game server, please check network")); }
+void showNoConnection() {
+    TipLayer::showNotice(localized("Can't connect game server, please check network"));
+}
 
 }  // namespace
 
@@ -44,8 +46,9 @@ bool PersonalCentre::init(Rect room) {
     genderAtOpen_ = genderChoice_ = me().m_nGender;
     ownProfile::useUploadedPortraits(this);
     ownProfile::tellRefusals(&stage());
-    listen<GameServer::GameServerModifyUserInfoResponse>(this, NOTIFICATION_MODIFYUSERINFO_RESPONSE,
-                                                         [this](const auto& answer) { onChangeMyAvatarRes(answer); });
+    listen<GameServer::GameServerModifyUserInfoResponse>(
+        this, NOTIFICATION_MODIFYUSERINFO_RESPONSE,
+        [this](const auto& answer) { onChangeMyAvatarRes(answer); });
     observe(this, NOTIFICATION_UPDATE_MYINFO, [this](const Payload&) { upUserInfoGender(); });
     return true;
 }
@@ -77,9 +80,10 @@ bool PersonalCentre::IsContainOk(const std::string& nickname) {
 void PersonalCentre::addGender(Point malePlace, Point femalePlace) {
     const auto add = [this](int gender, const char* sign, Point place) {
         addImage({sign, place + signFromButton});
-        auto* button = ToggleItem::create({PictureItem::create("personalcenter/gender_normal.png", "", "", nullptr),
-                                           PictureItem::create("personalcenter/gender_select.png", "", "", nullptr)},
-                                          [this, gender](auto*) { changeGender(gender); });
+        auto* button =
+            ToggleItem::create({PictureItem::create("personalcenter/gender_normal.png", "", "", nullptr),
+                                PictureItem::create("personalcenter/gender_select.png", "", "", nullptr)},
+                               [this, gender](auto*) { changeGender(gender); });
         button->setPosition(place);
         menu().add(button);
         return button;
@@ -111,8 +115,11 @@ PortraitStrip* PersonalCentre::addStrip(const PortraitStrip::Look& look, const S
 
     constexpr const char* arrow = "bn_Personal_scrollview_left.png";
     addButton({arrow, "", "", places.left, places.scale}, [this] { strip_->turn(1); });
-    addButton({arrow, "", "", places.right}, [this] { strip_->turn(-1); })->setScale(-places.scale, places.scale);
-    addButton({"bn_Personal_scrollview_imgsave.png", "", "", places.save, places.scale}, [this] { onChangeMyAvatar(); });
+    addButton({arrow, "", "", places.right}, [this] {
+        strip_->turn(-1);
+    })->setScale(-places.scale, places.scale);
+    addButton({"bn_Personal_scrollview_imgsave.png", "", "", places.save, places.scale},
+              [this] { onChangeMyAvatar(); });
     return strip_;
 }
 
@@ -138,10 +145,12 @@ void PersonalCentre::onChangeMyAvatarRes(const GameServer::GameServerModifyUserI
         genderChoice_ = me().m_nGender;  // or closing would put a refused one into the record
         return;
     }
-    const bool isPortrait = std::ranges::any_of(
-        answer.kv(), [](const auto& edit) { return edit.fieldname() == GameServer::enumUserInfoFieldNameAvatarIndex; });
+    const bool isPortrait = std::ranges::any_of(answer.kv(), [](const auto& edit) {
+        return edit.fieldname() == GameServer::enumUserInfoFieldNameAvatarIndex;
+    });
     if (isPortrait && answer.userid() == me().m_uUserID && !saved_) {
-        saved_.show(ConfirmationLayer::create(CFTL_OK, localized("The avatar saved successfully"), nullptr), this);
+        saved_.show(ConfirmationLayer::create(CFTL_OK, localized("The avatar saved successfully"), nullptr),
+                    this);
     }
 }
 
@@ -162,6 +171,7 @@ void PersonalCentre::sendChanges() {
         me().m_nGender = genderChoice_;
     }
     if (newNickname_) ownProfile::setNickname(*newNickname_);
-    sender().ModifyUserInfo(me().m_uUserID, {{GameServer::enumUserInfoFieldNameNickname, me().m_strNickName},
-                                             {GameServer::enumUserInfoFieldNameGender, std::to_string(genderChoice_)}});
+    sender().ModifyUserInfo(me().m_uUserID,
+                            {{GameServer::enumUserInfoFieldNameNickname, me().m_strNickName},
+                             {GameServer::enumUserInfoFieldNameGender, std::to_string(genderChoice_)}});
 }

@@ -54,7 +54,7 @@ void PortraitStrip::turn(int steps) {
 
 void PortraitStrip::showAt(float middle) {
     middle_ = middle;
-    for (int portrait = 0; Node* cell : cells_) {
+    for (int portrait = 0; Node * cell : cells_) {
         // The short way round the ring.
         const float away = std::remainder(static_cast<float>(portrait) - middle, float{portraits});
         cell->setPosition({look_.view.width / 2 + away * look_.step, look_.view.height / 2});

@@ -7,7 +7,8 @@ using namespace engine;
 
 namespace {
 
-constexpr std::array<Point, 6> places{{{210, 250}, {320, 250}, {430, 250}, {210, 158}, {320, 158}, {430, 158}}};
+constexpr std::array<Point, 6> places{
+    {{210, 250}, {320, 250}, {430, 250}, {210, 158}, {320, 158}, {430, 158}}};
 
 }  // namespace
 

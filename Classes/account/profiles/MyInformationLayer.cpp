@@ -16,7 +16,8 @@ constexpr struct {
     MyInformationType type;
     const char* caption;
     Point place;
-} tabs[] = {{MyInformationType::profile, "My profile", {266, 585}}, {MyInformationType::tools, "Tool", {533, 585}}};
+} tabs[] = {{MyInformationType::profile, "My profile", {266, 585}},
+            {MyInformationType::tools, "Tool", {533, 585}}};
 constexpr Color openTab{255, 216, 0};
 constexpr float secondsToSlide = 0.2f;
 

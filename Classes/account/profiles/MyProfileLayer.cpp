@@ -20,8 +20,10 @@ using namespace engine;
 namespace {
 
 constexpr VornText title{"Present center", {255, 216, 0}, "Arial Bold", 28, {300, 44}, {532, 587}};
-constexpr VornImage pictures[] = {
-    largePanel::ground, largePanel::titleBar, {"img_MyProfile.png", {350, 226}}, {"img_MyProfile.png", {714, 226}}};
+constexpr VornImage pictures[] = {largePanel::ground,
+                                  largePanel::titleBar,
+                                  {"img_MyProfile.png", {350, 226}},
+                                  {"img_MyProfile.png", {714, 226}}};
 constexpr Point avatarAt{250, 440};
 constexpr VornButton changeAvatarButton{"bn_Profile_changeAvatar_s01.png", "", "", {250, 305}};
 
@@ -31,8 +33,9 @@ constexpr Point winRateAt{460, 318}, playedAt{630, 318}, winsAt{460, 270}, losse
 constexpr struct {
     const char* text;
     Point value;
-} captions[] = {{"ID: ", idAt},           {"Account: ", accountAt},  {"Nickname: ", nicknameAt}, {"Level: ", levelAt},
-                {"WinRate: ", winRateAt}, {"PlayCount: ", playedAt}, {"victory", winsAt},        {"Lose", lossesAt}};
+} captions[] = {{"ID: ", idAt},       {"Account: ", accountAt}, {"Nickname: ", nicknameAt},
+                {"Level: ", levelAt}, {"WinRate: ", winRateAt}, {"PlayCount: ", playedAt},
+                {"victory", winsAt},  {"Lose", lossesAt}};
 constexpr float fontSize = 24, lineHeight = 38, captionWidth = 90, wide = 250, narrow = 80;
 constexpr Point experienceAt{590, 366};
 
@@ -92,7 +95,8 @@ void MyProfileLayer::onEnter() {
 
 void MyProfileLayer::setInitUserInfo(const SuserFullInfo& user) {
     user_ = user;
-    avatar_ = ControlAvatar::create("img_MyProfile_MyAvatar.png", "img_MyProfile_AvatarBackground.png", nullptr);
+    avatar_ =
+        ControlAvatar::create("img_MyProfile_MyAvatar.png", "img_MyProfile_AvatarBackground.png", nullptr);
     avatar_->setAvatarWithUrl(user.m_strAvatar, user.m_nGender, user.m_nAvatarIndex);
     avatar_->setPosition(avatarAt);
     stage().addChild(avatar_);
@@ -108,7 +112,8 @@ void MyProfileLayer::setInitUserInfo(const SuserFullInfo& user) {
 }
 
 void MyProfileLayer::addValue(Point left, const std::string& text, float width) {
-    addText({"", white, "Arial", fontSize, {width, lineHeight}, left + Point{width / 2, 0}}, Align::Left)->setText(text);
+    addText({"", white, "Arial", fontSize, {width, lineHeight}, left + Point{width / 2, 0}}, Align::Left)
+        ->setText(text);
 }
 
 void MyProfileLayer::addFigures() {
@@ -134,10 +139,11 @@ void MyProfileLayer::addOwnControls() {
     const std::size_t at = GetMyAccount().find('@');
     const bool isRegistered = at != std::string::npos && at > 0;
     addText(accountState)->setText(localized(isRegistered ? "alreadyRegis" : "MyNotRegister"));
-    auto* button = isRegistered ? makeCaptionButton("bn_Confirmation_Cancel_s01.png", localized("logout"),
-                                                    [this](auto*) { onLogout(); })
-                                : makeCaptionButton("bn_Confirmation_Cancel_s03.png", localized("rightRegister"),
-                                                    [this](auto*) { onRegister(); });
+    auto* button = isRegistered
+                       ? makeCaptionButton("bn_Confirmation_Cancel_s01.png", localized("logout"),
+                                           [this](auto*) { onLogout(); })
+                       : makeCaptionButton("bn_Confirmation_Cancel_s03.png", localized("rightRegister"),
+                                           [this](auto*) { onRegister(); });
     button->setEnabled(isRegistered);
     button->setPosition(accountButtonAt);
     menu().add(button);
@@ -183,7 +189,8 @@ void MyProfileLayer::addServerPicture(const std::string& path, const VornControl
 // ---- What the player does --------------------------------------------------
 
 void MyProfileLayer::onChangeMyAvatar() {
-    ownProfile::awaitPickedPortrait(this, [this](const std::string& file) { avatar_->setAvatarWithFullPath(file); });
+    ownProfile::awaitPickedPortrait(
+        this, [this](const std::string& file) { avatar_->setAvatarWithFullPath(file); });
     CHttpAvatar::ShareHttpAvatar().CreateAavatar();
 }
 
@@ -191,7 +198,8 @@ void MyProfileLayer::editBoxEditingDidEnd(EditBox*) {
     const std::string& typed = nickname_->text();
     if (!ownProfile::isDecent(typed)) return;
     ownProfile::setNickname(typed);
-    sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID, {{GameServer::enumUserInfoFieldNameNickname, typed}});
+    sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID,
+                            {{GameServer::enumUserInfoFieldNameNickname, typed}});
 }
 
 void MyProfileLayer::onLogout() {

@@ -78,8 +78,10 @@ void UserProfileLayer::addFacts() {
 }
 
 void UserProfileLayer::addActions() {
-    gift_ = addAction("bn_UserProfile_SendGift", giftOrder, [] { TipLayer::showNotice(localized("coming soon")); });
-    sendChips_ = addAction("bn_Friends_SendChips", chipsOrder, [this] { chipGift_->offer(user_, record_.m_strNickName); });
+    gift_ = addAction("bn_UserProfile_SendGift", giftOrder,
+                      [] { TipLayer::showNotice(localized("coming soon")); });
+    sendChips_ = addAction("bn_Friends_SendChips", chipsOrder,
+                           [this] { chipGift_->offer(user_, record_.m_strNickName); });
     addFriend_ = addAction("bn_Friends_AddFriend", friendOrder, [this] { askForFriendship(user_); });
     kickOut_ = addAction("bn_UserProfile_KickOut", kickOutOrder, [this] { onKickOut(); });
     HideKickOut();
@@ -88,7 +90,8 @@ void UserProfileLayer::addActions() {
 }
 
 MenuItem* UserProfileLayer::addAction(const std::string& picture, int order, std::function<void()> pressed) {
-    auto* button = addButton({picture + "_s01.png", "", picture + "_s03.png", {}, buttonScale}, std::move(pressed));
+    auto* button =
+        addButton({picture + "_s01.png", "", picture + "_s03.png", {}, buttonScale}, std::move(pressed));
     row_.setNodePos(button, order);
     return button;
 }

@@ -41,8 +41,9 @@ bool ChangePasswordLayer::init() {
     closeOutsideOf(panel);
     addImage(fields);
     const auto add = [this](const char* placeholder, float height) {
-        auto* box = addEdit({white, placeholder, "img_Empty10X10.png", boxSize, fields.position + Point{0, height}},
-                            longestPassword);
+        auto* box =
+            addEdit({white, placeholder, "img_Empty10X10.png", boxSize, fields.position + Point{0, height}},
+                    longestPassword);
         box->setMode(EditBox::Mode::Password);
         return box;
     };
@@ -88,11 +89,12 @@ void ChangePasswordLayer::DoChangePSW() {
                                           {"new", new_->text()}});
     request.headers.emplace_back("User-Agent: Skarvellon Agent v1.x");
     isAsking_ = true;
-    sendHttp(std::move(request), this, [this, account = currentAccount(), password = new_->text()](const HttpResponse& answer) {
-        isAsking_ = false;
-        if (answer.status == 0) return tell(unreachable);
-        onChangePSWReSult(answer.body, account, password);
-    });
+    sendHttp(std::move(request), this,
+             [this, account = currentAccount(), password = new_->text()](const HttpResponse& answer) {
+                 isAsking_ = false;
+                 if (answer.status == 0) return tell(unreachable);
+                 onChangePSWReSult(answer.body, account, password);
+             });
 }
 
 // Also when the player has closed the dialog meanwhile: the old password is no good any more.

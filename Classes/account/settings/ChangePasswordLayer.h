@@ -29,7 +29,8 @@ private:
     // The key of what is wrong with the fields; null when nothing is.
     const char* findMistake() const;
     void DoChangePSW();
-    void onChangePSWReSult(const std::string& answer, const std::string& account, const std::string& password);
+    void onChangePSWReSult(const std::string& answer, const std::string& account,
+                           const std::string& password);
 
     engine::Ref<engine::EditBox> old_, new_, confirmation_;
     bool isAsking_ = false;

@@ -17,8 +17,10 @@ bool OkCancelForm::init(std::string_view title, int touchPriority) {
     addImage({"img_PopupWindows2_Background.png", panel.position});
     addText({title, {255, 230, 163}, "Arial Bold", 30, {300, 50}, titleAt});
 
-    const auto add = [this](const char* picture, const char* caption, Point place, void (OkCancelForm::*pressed)()) {
-        auto* button = makeCaptionButton(picture, localized(caption), [this, pressed](auto*) { (this->*pressed)(); });
+    const auto add = [this](const char* picture, const char* caption, Point place,
+                            void (OkCancelForm::*pressed)()) {
+        auto* button =
+            makeCaptionButton(picture, localized(caption), [this, pressed](auto*) { (this->*pressed)(); });
         button->setPosition(place);
         menu().add(button);
     };

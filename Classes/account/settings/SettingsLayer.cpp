@@ -72,7 +72,8 @@ void SettingsLayer::addSwitch(int row, std::string_view name, std::string_view s
     label->setText(localized(name));
     label->setPosition(inRow(caption.position, row));
 
-    auto* lever = Switch::create("img_Settings_SwitchOn.png", "img_Settings_SwitchOff.png", "img_Settings_SwitchThumb.png");
+    auto* lever = Switch::create("img_Settings_SwitchOn.png", "img_Settings_SwitchOff.png",
+                                 "img_Settings_SwitchThumb.png");
     lever->setPosition(inRow(control, row));
     lever->setOn(isOn);
     stage().addChild(lever);

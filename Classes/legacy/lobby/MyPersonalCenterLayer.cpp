@@ -22,7 +22,8 @@ constexpr VornButton backButton{"img_mainmenu_erji_dating.png", "", "", {60, 451
 constexpr Point avatarAt{80, 352};
 constexpr const char* maleFace = "personalcenter/img_MyProfile_MyAvatar_Male.png";
 constexpr const char* femaleFace = "personalcenter/img_MyProfile_MyAvatar_Female.png";
-constexpr VornButton changeAvatarButton{"personalcenter/bn_Profile_changeAvatar_s01.png", "", "", {80, 282}, 0.7f};
+constexpr VornButton changeAvatarButton{
+    "personalcenter/bn_Profile_changeAvatar_s01.png", "", "", {80, 282}, 0.7f};
 
 constexpr VornEdit nicknameBox{pale, "Nickname", "personalcenter/img_Empty10X10.png", {230, 40}, {615, 219}};
 constexpr Point maleAt{150, 165}, femaleAt{250, 165};
@@ -54,20 +55,24 @@ bool MyPersonalCenterLayer::init() {
     for (const VornImage& picture : pictures) addImage(picture);
     addButton(backButton, [this] { closeLayer(); });
 
-    avatar_ = ControlAvatar::create(femaleFace, "common/img_mainmenu_erji_normal.png", [this](auto*) { onChangeMyAvatar(); });
+    avatar_ = ControlAvatar::create(femaleFace, "common/img_mainmenu_erji_normal.png",
+                                    [this](auto*) { onChangeMyAvatar(); });
     avatar_->setPosition(avatarAt);
     stage().addChild(avatar_);
     addButton(changeAvatarButton, [] {});
 
     addNickname(nicknameBox);
     addGender(maleAt, femaleAt);
-    addStrip(stripLook, {.strip = {202, 290}, .left = {175, 340}, .right = {635, 340}, .save = {740, 340}, .scale = 0.62f});
+    addStrip(
+        stripLook,
+        {.strip = {202, 290}, .left = {175, 340}, .right = {635, 340}, .save = {740, 340}, .scale = 0.62f});
     return true;
 }
 
 void MyPersonalCenterLayer::setInitUserInfo(const SuserFullInfo& user) {
     const auto add = [this](Point left, Color color, const std::string& text) {
-        addText({"", color, "Arial", 24, valueBox, left + Point{valueBox.width / 2, 0}}, Align::Left)->setText(text);
+        addText({"", color, "Arial", 24, valueBox, left + Point{valueBox.width / 2, 0}}, Align::Left)
+            ->setText(text);
     };
     const PlayerFacts facts(user);
     avatar_->AddVipsp(user.m_nVipLevel);
@@ -87,7 +92,8 @@ void MyPersonalCenterLayer::upUserInfoGender() {
 }
 
 void MyPersonalCenterLayer::onChangeMyAvatar() {
-    ownProfile::awaitPickedPortrait(this, [this](const std::string& file) { avatar_->setAvatarWithFullPath(file); });
+    ownProfile::awaitPickedPortrait(
+        this, [this](const std::string& file) { avatar_->setAvatarWithFullPath(file); });
     PersonalCentre::onChangeMyAvatar();
 }
 

@@ -109,7 +109,8 @@ WebAnswer checkName(GamePeer& server, const WebRequest& request) {
 WebAnswer changePassword(GamePeer& server, const WebRequest& request) {
     constexpr std::size_t shortest = 6;
     Account* account = server.account(std::strtoull(request["uid"].c_str(), nullptr, 10));
-    if (!account || account->isComputer || account->password != request["old"] || request["new"].size() < shortest) {
+    if (!account || account->isComputer || account->password != request["old"] ||
+        request["new"].size() < shortest) {
         return R"({"result":0,"msg":"refused"})";
     }
     account->password = request["new"];
@@ -119,8 +120,10 @@ WebAnswer changePassword(GamePeer& server, const WebRequest& request) {
 }  // namespace
 
 void serveAccounts(GamePeer& server) {
-    server.web.on("/registernew/check_emailuser", [&server](const WebRequest& request) { return checkName(server, request); });
-    server.web.on("/registernew/reset_pass", [&server](const WebRequest& request) { return changePassword(server, request); });
+    server.web.on("/registernew/check_emailuser",
+                  [&server](const WebRequest& request) { return checkName(server, request); });
+    server.web.on("/registernew/reset_pass",
+                  [&server](const WebRequest& request) { return changePassword(server, request); });
     server.on(LOGIN, logIn);
     server.on(QUERY_USER, showProfile);
     server.on(MODIFY_USER, editProfile);
