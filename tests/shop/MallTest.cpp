@@ -1,0 +1,219 @@
+// The shop, from its lists to the new chips.
+
+#include "Format.h"
+#include "Shopper.h"
+#include "TipLayer.h"
+#include "Web.h"
+
+using engine::Point;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+class Mall : public Shopper {
+protected:
+    bool isChoosing() const { return shows("商品："); }
+    void fillInCard() {
+        tap(Point{365, 665});
+        type("13800138");
+        tap(Point{365, 580});
+        type("99887766");
+    }
+};
+
+TEST_F(Mall, SellsChipsThroughAlipay) {
+    host().answers = {{"PNP", "phone"}, {"PhoneNo", "+8613800000000"}, {"Provider", "01"},
+                      {"macAddress", "m"}, {"IMEI", "i"}, {"districhannelidnew", "77"}};
+    openShop();
+    EXPECT_TRUE(shows("1元=6666金豆"));
+    tap(Point{392, 726});
+    EXPECT_TRUE(shows("28888 金豆、1 张补签卡和 3 天记牌器"));
+    show("shop-chips");
+    pass(3.1f);
+    EXPECT_FALSE(shows("28888"));
+
+    buyRow(2);
+    EXPECT_TRUE(shows("商品：5.5万金豆"));
+    show("shop-chooser");
+    const Point alipay{154, 880};
+    server.web.delay("/getorderid", 1);
+    tap(alipay);
+    tap(alipay);
+    waitForChips(50'000 + 55'000 + 38'888);
+    ASSERT_EQ(orderRequests(), 1);
+    EXPECT_EQ(server.web.requests("/getorderid")[0].target,
+              "/getorderid?deviceid=phone&userid=1001&gamecode=6&gameid=081&paytype=0001&producttype=0201&productid=0010"
+              "&channel=77&carrier=01&mobile=13800000000&money=10&mac=m&imei=i&sign=" +
+                  web::md5("phone1001608100010201001077011380000000010keyofthetestservers"));
+    EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre("alixpay", HasSubstr(orders().at(0).id))));
+    EXPECT_FALSE(isChoosing());
+    EXPECT_EQ(std::ranges::count(captions(), "仅限一次"), 3) << "that first payment is made";
+    tap("大厅");
+    EXPECT_FALSE(shows("道具"));
+    EXPECT_TRUE(shows("14.3万") || shows("143888"));
+}
+
+TEST_F(Mall, UnionPayAndJunCardTakeASecondStep) {
+    openShop();
+    buyRow(4);
+    tap("银联");
+    settle();
+    EXPECT_THAT(handed("yinlianzhifu"), ElementsAre(Call{"yinlianzhifu", "TN" + orders().at(0).id}));
+
+    buyRow(4);
+    tap("骏卡");
+    show("shop-juncard");
+    tap("第三方支付");
+    settle();
+    EXPECT_THAT(handed("juncardyikatongpay").at(0).at(1), HasSubstr(R"("PayType":"40")"));
+    EXPECT_FALSE(shows("第三方支付"));
+    tap("返回");
+    EXPECT_FALSE(isChoosing());
+    EXPECT_TRUE(shows("道具")) << "the button of the shop below was not hit";
+    waitForChips(50'000 + 2 * 750'000);
+}
+
+TEST_F(Mall, TellsWhyAnOrderWasRefused) {
+    openShop();
+    products().chips.at(0).product.extra = {"0014"};
+    const struct {
+        const char *answer, *tip;
+        bool staysOpen;
+    } cases[] = {
+        {R"({"status":2})", "获取订单失败", true},
+        {R"({"status":4})", "订单重复", true},
+        {R"({"status":3,"message":30})", "请在 30 秒后", false},
+        {R"({"limit":10,"status":1,"message":"X"})", "今天的短信支付", false},
+        {R"({"limit":11,"status":1,"message":"X"})", "本月的短信支付", false},
+        {R"({"status":"1","message":"X"})", "", true},
+        {"<html>", "", true},
+    };
+    for (const auto& [answer, tip, staysOpen] : cases) {
+        server.web.on("/getorderid", WebAnswer(answer));
+        buyRow(0);
+        tap("短信支付");
+        settle();
+        EXPECT_TRUE(shows(tip)) << answer;
+        EXPECT_EQ(isChoosing(), staysOpen) << answer;
+        if (isChoosing()) tap("返回");
+    }
+    EXPECT_THAT(handed("yifutongpay"), IsEmpty());
+}
+
+TEST_F(Mall, ALateAnswerFindsItsOwnOrder) {
+    openShop();
+    server.web.delay("/getorderid", GamePeer::never);
+    buyRow(4);
+    tap("支付宝");
+    ASSERT_TRUE(until([&] { return shows("订单请求超时"); }, 11));
+    tap("银联");
+    pressBack();
+    ASSERT_FALSE(shows("道具"));
+    server.web.delay("/getorderid", 0);
+    settle();
+    EXPECT_THAT(handed("alixpay").at(0).at(1), HasSubstr(orders().at(0).id));
+    EXPECT_EQ(handed("yinlianzhifu").at(0).at(1), "TN" + orders().at(1).id);
+}
+
+TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
+    openShop();
+    server.web.delay("/getorderid", 1);
+    buyRow(4);
+    tap("支付宝");
+    store().m_MyUserInfo.m_uUserID = 2001;
+    settle();
+    EXPECT_EQ(orders().size(), 1);
+    EXPECT_THAT(server.web.requests("/alisecurity2/zjhtradex3"), IsEmpty());
+}
+
+TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
+    openShop();
+    tap("道具");
+    settle();
+    show("shop-tools");
+    buyRow(0);
+    tap("充值卡");
+    settle();
+    ASSERT_TRUE(shows("￥5.00=补签卡5张"));
+    tap("确定");
+    EXPECT_TRUE(TipLayer::current());
+    fillInCard();
+    tap("中国电信");
+    EXPECT_FALSE(shows("10元"));
+    tap("50元");
+    tap("中国电信");
+    pass(3.5f);
+    show("shop-card");
+    tap("确定");
+    EXPECT_TRUE(shows("购买失败")) << "the desktop encrypts nothing";
+
+    host().answers["shenzhoufu"] = "sealed";
+    tap("确定");
+    EXPECT_FALSE(shows("中国电信"));
+    EXPECT_EQ(handed("shenzhoufu").back().at(1), "50@13800138@99887766");
+    EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 7; }));
+    EXPECT_TRUE(orders().at(0).isPaid);
+    EXPECT_EQ(server.web.requests("/interface/version3/serverconnszx/entry-noxml.aspx").at(0)["cardTypeCombine"], "1");
+    engine::Settings::shared().flush();
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder())) {
+        if (!file.is_regular_file()) continue;
+        EXPECT_THAT(engine::files::read(file.path().string()).value_or(""), testing::Not(HasSubstr("99887766")));
+    }
+}
+
+TEST_F(Mall, OffersOnlyCardsThatCoverThePrice) {
+    openShop();
+    buyRow(5);
+    tap("充值卡");
+    settle();
+    tap("中国电信");  // has none above 100 yuan
+    EXPECT_FALSE(shows("100元"));
+    EXPECT_TRUE(shows("500元"));
+    fillInCard();
+    tap("确定");
+    EXPECT_THAT(handed("shenzhoufu").at(0).at(1), testing::StartsWith("300@"));
+}
+
+TEST_F(Mall, BearsOddProducts) {
+    openShop();
+    products().chips = {
+        {.product = {.productname = "\"%s%n\"", .price = "0", .extra = {"../0001", "1", "0002", "0019"}, .v = "%s"}},
+        {.product = {.price = "6", .showtype = "0002", .v = "600"}},
+        {.product = {.price = "1", .extra = std::vector<std::string>(40, "0040"), .v = "7"}},
+    };
+    engine::post(NOTIFICATION_PRODUCT_RESPONSE);
+    buyRow(1);
+    engine::post(NOTIFICATION_NEWMALLTOBUY, std::string("3"));
+    EXPECT_FALSE(isChoosing());
+    buyRow(0);
+    EXPECT_TRUE(shows("商品：\"%s%n\""));
+    EXPECT_TRUE(shows("小米"));
+    EXPECT_FALSE(shows("支付宝"));
+    tap("返回");
+    buyRow(2);
+    EXPECT_EQ(std::ranges::count(captions(), "华为"), 10);
+    tap("返回");
+
+    engine::onMissing = nullptr;
+    products().signCards = {{.product = {.productid = "%s%d", .producttype = "0210"}}};
+    tap("道具");
+    EXPECT_TRUE(shows("toolid0210%s%d"));
+    products().signCards.clear();
+    buyRow(0);
+    EXPECT_FALSE(isChoosing()) << "the row stands, but its product is gone";
+}
+
+TEST_F(Mall, ALongListCostsOnlyItsVisibleRows) {
+    openShop();
+    products().chips.clear();
+    for (int i = 0; i < 10'000; ++i) products().chips.push_back({.product = {.price = "1", .v = format("%d豆", i)}});
+    engine::post(NOTIFICATION_PRODUCT_RESPONSE);
+    const engine::Ref<engine::Node> rows = find("0豆")->parent()->parent();
+    for (int i = 0; i < 3; ++i) drag({250, 100}, {250, 900});
+    EXPECT_EQ(std::ranges::count(captions(), "1豆"), 0);
+    EXPECT_LE(rows->children().size(), 16);
+}
+
+}  // namespace

@@ -1,0 +1,165 @@
+// The offers in the lobby and at the table.
+
+#include "NetworkMsgSender.h"
+#include "PoChanToBuyLayer.h"
+#include "QuickToBuyLayer.h"
+#include "Shopper.h"
+#include "SpeedinessBuyLayer.h"
+#include "uiutil.h"
+
+using engine::Point;
+
+namespace {
+
+class Offers : public Shopper {
+protected:
+    void sitDown() {
+        arrive();
+        sender().QuickStart(97);
+        ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
+        pass(0.5f);
+    }
+    void arriveAcross() {
+        arrive();
+        uiutil::set_HA();
+    }
+    static constexpr Point topUp{1050, 344}, buy{568, 191}, buyDirectly{190, 281};
+};
+
+TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {
+    server.player().firstBuyStatus = 0b1011;
+    arrive();
+    tap("首充");
+    EXPECT_TRUE(shows("记牌器 15 天"));
+    show("shop-first-payment");
+    pressBack();
+    EXPECT_FALSE(shows("领取礼包"));
+    tap("首充");
+    tap("领取礼包");
+    EXPECT_FALSE(shows("领取礼包"));
+    EXPECT_TRUE(shows("价格：30 元"));
+    tap("支付宝");
+    waitForChips(50'000 + 200'000 + 88'888);
+    EXPECT_EQ(store().m_MyUserInfo.m_nFirstBuyStatus, 0b1111);
+}
+
+TEST_F(Offers, WithAlipayTheGiftBagSellsByItself) {
+    host().answers["Provider"] = "";
+    arrive();
+    store().m_bHasAlipay = true;
+    tap("首充");
+    tap("领取礼包");
+    EXPECT_FALSE(shows("领取礼包"));
+    waitForChips(50'000 + 25'000 + 28'888);
+    EXPECT_EQ(server.web.requests("/getorderid").at(0)["carrier"], "02");
+    EXPECT_EQ(handed("alixpay").size(), 1);
+}
+
+TEST_F(Offers, SignInCardsComeFromTheShopOrThroughAlipay) {
+    arrive();
+    open(SpeedinessBuyLayer::create());
+    show("shop-sign-cards");
+    tap("马上购买");
+    EXPECT_TRUE(shows("商品：补签卡5张"));
+    EXPECT_FALSE(shows("马上购买"));
+    pressBack();
+
+    store().m_bHasAlipay = true;
+    server.web.delay("/getorderid", 1);
+    open(SpeedinessBuyLayer::create());
+    tap("马上购买");
+    tap("马上购买");
+    EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 7; }));
+    EXPECT_EQ(orderRequests(), 1);
+
+    products().signCards.clear();
+    open(SpeedinessBuyLayer::create());
+    tap("马上购买");
+    EXPECT_TRUE(shows("道具")) << "there is nothing to order";
+}
+
+TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
+    sitDown();
+    tap(topUp);
+    settle();
+    EXPECT_TRUE(shows("53888 金豆 = 5 元"));
+    EXPECT_TRUE(shows("首次充值"));
+    show("shop-top-up");
+    tap(buy);
+    EXPECT_FALSE(shows("充值卡") || shows("骏卡"));
+    show("shop-chooser-wide");
+    tap("银联");
+    waitForChips(50'000 + 53'888);
+    EXPECT_FALSE(shows("快速充值"));
+}
+
+TEST_F(Offers, TheShortCutToAlipayShowsTheOtherWaysWhenItFails) {
+    arriveAcross();
+    store().m_bHasAlipay = true;
+    store().m_MyUserInfo.m_bFirstBuy[0] = true;
+    server.web.on("/getorderid", WebAnswer("", 500));
+    server.web.delay("/getorderid", 1);
+    open(QuickToBuyLayer::create(55'001, QTBL_CHOOSE_ROOM));
+    EXPECT_TRUE(shows("200000 金豆 = 30 元"));
+    tap(buy);
+    EXPECT_FALSE(shows("银联"));
+    settle();
+    EXPECT_TRUE(shows("银联"));
+    tap(Point{20, 20});
+    EXPECT_FALSE(shows("金豆不足"));
+
+    open(QuickToBuyLayer::create(5'000'000'000, QTBL_END_GAME));
+    EXPECT_TRUE(shows("继续这场牌局至少需要 5000000000 金豆"));
+    EXPECT_FALSE(shows("= 0 元"));
+    tap(buy);
+    settle();
+    EXPECT_EQ(orderRequests(), 1) << "no pack is that large";
+}
+
+TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
+    sitDown();
+    store().m_bIgnoreLeaveAnswers = true;
+    open(PoChanToBuyLayer::create(PoChanToBuyLayer::noLowerHall, 97, anyChips));
+    EXPECT_FALSE(shows("去低级场"));
+    tap(Point{862, 488});
+    EXPECT_FALSE(store().m_bIgnoreLeaveAnswers);
+
+    open(PoChanToBuyLayer::create(0, 97, anyChips));
+    show("shop-bankrupt");
+    constexpr int quickStartAgain = 20219;
+    tap("去低级场");
+    EXPECT_FALSE(shows("金豆用完了"));
+    EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
+}
+
+TEST_F(Offers, TheDirectPurchaseAsksFirst) {
+    sitDown();
+    tap(buyDirectly);
+    EXPECT_TRUE(shows("价格：10 元"));
+    show("shop-confirmation");
+    tap("取消");
+    settle();
+    EXPECT_TRUE(handed("alixpay").empty());
+    tap(buyDirectly);
+    tap("确定");
+    waitForChips(50'000 + 55'000 + 38'888);
+}
+
+TEST_F(Offers, TheDirectPurchaseByCardPaysForItsOwnProduct) {
+    sitDown();
+    products().direct.at(0).payType = PAY_PHONE_CARD;
+    products().current = {PAY_PHONE_CARD, products().chips.back().product, "an earlier order"};
+    host().answers["shenzhoufu"] = "sealed";
+    tap(buyDirectly);
+    tap("确定");
+    EXPECT_TRUE(shows("￥10.00=5.5万金豆"));
+    for (const float y : {255.0f, 183.0f}) {
+        tap(Point{606, y});
+        type("123456");
+    }
+    show("shop-card-wide");
+    tap(Point{568, 96});
+    waitForChips(50'000 + 55'000 + 38'888);
+}
+
+}  // namespace
