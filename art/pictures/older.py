@@ -163,8 +163,8 @@ UNSEEN = {
     "img_mission_show.png": strip(300, 60),
     "img_CoinGift_Title_zhcn.png": lettering(200, 50, "每日奖励", "title"),
     "img_CoinGift_LoginRewards_zhcn.png": lettering(160, 36, "登录奖励"),
-    "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(110, 36, "更多金豆"),
-    "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 36, "确定"),
+    "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(96, 30, "更多金豆"),
+    "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 30, "确定"),
     "img_CardTypeTip_Background_Texas.png": hand_ranks(370, POKER_HANDS, 58, 46),
     "YingSanZhang/img_CardTypeTip_Background_YSZ.png": hand_ranks(
         310, THREE_CARD_HANDS.values(), 96, 62, THREE_CARD_HANDS

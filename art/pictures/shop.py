@@ -20,9 +20,10 @@ SHOP = {
     ),
     "quendal/hallQd_tip.png": tip_bar(500, 30),
     "img_Payment_ProductItemDefault.png": beans(88, 3),
-    # What the test server's products look like.
+    # Products, as the offers and the test server show them.
     **each("img_Payment_ProductItemChips{}.png", {size: size for size in (1, 2, 3, 4)}, lambda size: beans(88, size)),
     "img_Payment_ProductItemSignCard.png": emblem(88, "calendar"),
+    "img_Payment_ProductItemCardCounter.png": emblem(88, "cards", "blue"),
     "img_Payment_ProductItemVip.png": emblem(72, "crown", "gold"),
     "img_Payment_ProductItemXiaolaba.png": emblem(72, "loudspeaker"),
     "img_Payment_ProductItem_Background.png": row(800, 96),

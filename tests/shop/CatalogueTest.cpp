@@ -28,8 +28,10 @@ TEST_F(Catalogue, IsLoadedOnceAfterTheLogin) {
     std::vector<std::string> types;
     for (const auto& request : server.web.requests(typedLists)) types.push_back(request["producttype"]);
     ASSERT_THAT(types, ElementsAre("0208", "0201", "0210", "0212", "0202"));
-    EXPECT_EQ(server.web.requests("/product/get_productlist_directx").at(0).target,
-              "/product/get_productlist_directx?userid=1001&platform=andr&carrier=02&channel=77&gameid=081&version=102");
+    EXPECT_EQ(
+        server.web.requests("/product/get_productlist_directx").at(0).target,
+        "/product/"
+        "get_productlist_directx?userid=1001&platform=andr&carrier=02&channel=77&gameid=081&version=102");
     EXPECT_THAT(prices(products().chips), ElementsAre("30", "5", "10", "50", "100", "200"));
     EXPECT_EQ(products().direct.at(0).product.key, "081000102010010");
     EXPECT_EQ(products().direct.at(0).product.displayPrice, "￥10.00");
@@ -41,7 +43,8 @@ TEST_F(Catalogue, IsLoadedOnceAfterTheLogin) {
 
 TEST_F(Catalogue, OutlastsAWebServiceThatFails) {
     arrive();
-    for (const WebAnswer& failure : {WebAnswer("<html>Bad gateway</html>"), WebAnswer("[1]"), WebAnswer("", 500)}) {
+    for (const WebAnswer& failure :
+         {WebAnswer("<html>Bad gateway</html>"), WebAnswer("[1]"), WebAnswer("", 500)}) {
         server.web.on(typedLists, failure);
         askAnew();
         EXPECT_EQ(products().chips.size(), 6) << "from the cache, before " << failure.body;
@@ -59,8 +62,8 @@ TEST_F(Catalogue, IsNotAskedForAgainWhileABatchIsUnderWay) {
     arrive();
     server.web.delay(typedLists, GamePeer::never);
     int batches = 0;
-    engine::observe(engine::Director::shared().scene()->children().front(), NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT,
-                    [&](const auto&) { ++batches; });
+    engine::observe(engine::Director::shared().scene()->children().front(),
+                    NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT, [&](const auto&) { ++batches; });
     payments().request_iap_products();
     pass(9);
     payments().request_iap_products();
@@ -75,11 +78,13 @@ TEST_F(Catalogue, IsNotAskedForAgainWhileABatchIsUnderWay) {
 TEST_F(Catalogue, LeavesOutWhatIsNotForSaleAndBearsOddRows) {
     const WebAnswer rows = listOf(R"({"price":"15"}, {"price":"6","showtype":"0003"}, 7,
                                      {"price":8,"v":[],"extra":[1,"0001"],"bundled":"x"}, {"price":"9","extra":{}})");
-    for (const char* list : {"normaly", "directx", "firstx"}) server.web.on(std::string("/product/get_productlist_") + list, rows);
+    for (const char* list : {"normaly", "directx", "firstx"})
+        server.web.on(std::string("/product/get_productlist_") + list, rows);
     arrive();
     EXPECT_THAT(prices(products().signCards), ElementsAre("", "9"));
     EXPECT_THAT(prices(products().direct), ElementsAre("15", "", "9"));
-    EXPECT_THAT(prices(products().chips), ElementsAre("", "9", "15", "", "9")) << "with those of the first purchase";
+    EXPECT_THAT(prices(products().chips), ElementsAre("", "9", "15", "", "9"))
+        << "with those of the first purchase";
 }
 
 TEST_F(Catalogue, PutsTheFavouriteWaysToPayFirst) {
@@ -95,7 +100,8 @@ TEST_F(Catalogue, PutsTheFavouriteWaysToPayFirst) {
 
 TEST_F(Catalogue, PicksTheSmallestPackThatIsEnough) {
     for (const char* chips : {"10000", "5000", "5000", "many", "9007199254740993"}) {
-        products().chips.push_back({.product = {.productid = std::to_string(products().chips.size()), .v = chips}});
+        products().chips.push_back(
+            {.product = {.productid = std::to_string(products().chips.size()), .v = chips}});
     }
     const std::pair<std::int64_t, std::string> cases[] = {
         {5, "1"}, {5000, "1"}, {6000, "0"}, {9007199254740993, "4"}, {9007199254740994, ""}};
@@ -109,7 +115,8 @@ TEST_F(Catalogue, PicksTheSmallestPackThatIsEnough) {
 TEST_F(Catalogue, KnowsProductsByPayCodeAndKeepsABookOfOrders) {
     host().answers["Provider"] = "02";
     arrive();
-    hooks().hostResult("HELPER91GETCOMMODITYCHIPSLISTITEM", R"({"productid":"08100090201001","price":"6"})", "金豆");
+    hooks().hostResult("HELPER91GETCOMMODITYCHIPSLISTITEM", R"({"productid":"08100090201001","price":"6"})",
+                       "金豆");
     payments().queryPayTypeList();
     payments().queryProductListByPaytype("0006");
     settle();
@@ -120,7 +127,8 @@ TEST_F(Catalogue, KnowsProductsByPayCodeAndKeepsABookOfOrders) {
     T_ProductInfo product;
     EXPECT_FALSE(products().getProductInfoByProductID("08100090201001", product)) << "no whole key";
 
-    for (const char* id : {"a", "b"}) products().addRunningOrderByOrderID(id, {.productKey = "081000602010005"});
+    for (const char* id : {"a", "b"})
+        products().addRunningOrderByOrderID(id, {.productKey = "081000602010005"});
     ASSERT_TRUE(products().getProductInfoByOrderID("a", product));
     EXPECT_EQ(product.price, "5");
     for (const char* id : {"a", "unknown"}) products().MarkSuccessOrderByOrderID(id);

@@ -51,16 +51,25 @@ TEST_F(Channels, EachGetsThePurchaseInItsOwnWords) {
     products().addProductByPayType("0006", &order.product);
     srand48(1'700'000'000);
     const long random = lrand48();
-    const std::string google = "42421700000000" + std::to_string(random), own = "1001_081_0201_0024_20231114221320";
+    const std::string google = "42421700000000" + std::to_string(random),
+                      own = "1001_081_0201_0024_20231114221320";
 
     const std::pair<int, Call> cases[] = {
-        {5, {"QIHOOOnBuyCommodityChips", R"({"userId":"4242","productPrice":"600","productName":"金豆","productId":"G"})", "token"}},
+        {5,
+         {"QIHOOOnBuyCommodityChips",
+          R"({"userId":"4242","productPrice":"600","productName":"金豆","productId":"G"})", "token"}},
         {6, {"WeiPaiOnBuyCommodityChips", "4242", "G"}},
         {9, {"HELPER91OnBuyCommodityChips", "081000602010024", "金豆"}},
         {10, {"MMBillingOnBuyCommodityChips", "O", "G"}},
-        {11, {"GOOGLEOnBuyCommodityChips", "G", R"({"userId":"4242","productId":"G","orderId":")" + google + R"(","hash":")" + std::to_string(fasthash64(google, 0)) + "\"}"}},
+        {11,
+         {"GOOGLEOnBuyCommodityChips", "G",
+          R"({"userId":"4242","productId":"G","orderId":")" + google + R"(","hash":")" +
+              std::to_string(fasthash64(google, 0)) + "\"}"}},
         {12, {"UnicomOnBuyCommodityChips", "G", "1001|K|885437|金豆|6"}},
-        {13, {"unipaybuy", "G", "1700000000" + std::to_string(random % 1000000 + 100000) + "-1001|210275922888279014622111019931|金豆|6|C"}},
+        {13,
+         {"unipaybuy", "G",
+          "1700000000" + std::to_string(random % 1000000 + 100000) +
+              "-1001|210275922888279014622111019931|金豆|6|C"}},
         {14, {"yifutongpay", "O", "6|金豆"}},
         {18, {"BaiduBuyCommodity", "1001", "0201_0024_600_1700000000_O"}},
         {19, {"xiaomizhifu", "O", "6|1001|0201|081000602010024"}},
@@ -76,13 +85,18 @@ TEST_F(Channels, EachGetsThePurchaseInItsOwnWords) {
         {45, {"yinlianzhifu", "O"}},
         {46, {"hegamebuy", "G", "O"}},
         {47, {"CoolPadZhiFu", "1001|0201|0024|G|金豆|6", "O"}},
-        {48, {"skyzhiyifupay", R"({"OrderId":"1001_081_O","NotifyAddress":"http://pay/payment/yizhifu/callback","OrPrice":"600",)"
-                               R"("PayMethod":"sms","productName":"好","ordes":"10 元金豆","paypointNum":"2"})"}},
-        {49, {"juncardyikatongpay", R"({"userId":"1001","OrderId":"O","pay_amt":"6.00","Gname":"金豆","PayType":"40"})"}},
+        {48,
+         {"skyzhiyifupay",
+          R"({"OrderId":"1001_081_O","NotifyAddress":"http://pay/payment/yizhifu/callback","OrPrice":"600",)"
+          R"("PayMethod":"sms","productName":"好","ordes":"10 元金豆","paypointNum":"2"})"}},
+        {49,
+         {"juncardyikatongpay",
+          R"({"userId":"1001","OrderId":"O","pay_amt":"6.00","Gname":"金豆","PayType":"40"})"}},
         {67, {"lenovobuy", "081000602010024_0201_G_6", "O"}},
     };
     for (const auto& [type, call] : cases) EXPECT_THAT(pay(type), ElementsAre(call)) << type;
-    EXPECT_THAT(pay(16), ElementsAre(ElementsAre("MobileGameBasePay", "G", testing::MatchesRegex("1001_081_0201_0024_[0-9]{11}"))));
+    EXPECT_THAT(pay(16), ElementsAre(ElementsAre("MobileGameBasePay", "G",
+                                                 testing::MatchesRegex("1001_081_0201_0024_[0-9]{11}"))));
     for (const int type : {2, 4, 17}) EXPECT_THAT(pay(type), IsEmpty()) << type;
     EXPECT_EQ(store().m_strUMPayTag + store().m_strUMPayProduct, "UMPAYDC");
 }
@@ -92,7 +106,9 @@ TEST_F(Channels, SomeDependOnMoreThanThePayType) {
     EXPECT_THAT(pay(PAY_MOBILE_MM), ElementsAre(Call{"InitMMBilling", "", ""}));
     EXPECT_EQ(pay(PAY_MOBILE_MM).at(0).at(0), "MMBillingOnBuyCommodityChips");
     order.product.price = "30000000";
-    EXPECT_THAT(pay(PAY_SKY).at(0).at(1), HasSubstr(R"("3000000000","PayMethod":"3rd","productName":"好","ordes":"","paypointNum":""})"));
+    EXPECT_THAT(
+        pay(PAY_SKY).at(0).at(1),
+        HasSubstr(R"("3000000000","PayMethod":"3rd","productName":"好","ordes":"","paypointNum":""})"));
 }
 
 TEST_F(Channels, ANameCannotChangeThePurchase) {
@@ -138,8 +154,10 @@ TEST_F(Channels, TheSmsGatewayNamesTheMessageOrWhatIsWrong) {
               path + "?OrderId=PM000001234G&MchId=PM&Fee=6&MobileType=DX&UserId=1234&Sign=" +
                   web::md5("PM000001234GPM6DX12340123456789abcdef"));
 
-    const std::pair<const char*, const char*> refusals[] = {
-        {"", "支付没有回应"}, {"555", "支付校验失败"}, {"000~1~1066", "支付信息不完整"}, {"000~1~~text", "支付信息不完整"}};
+    const std::pair<const char*, const char*> refusals[] = {{"", "支付没有回应"},
+                                                            {"555", "支付校验失败"},
+                                                            {"000~1~1066", "支付信息不完整"},
+                                                            {"000~1~~text", "支付信息不完整"}};
     for (const auto& [answer, message] : refusals) {
         server.web.on(path, WebAnswer(answer));
         EXPECT_THAT(buy(), HasSubstr(message));
@@ -157,9 +175,12 @@ TEST_F(Channels, TheCardGatewayGetsASignedFormWithTheCardEncrypted) {
     settle();
     EXPECT_THAT(handed("shenzhoufu"), ElementsAre(Call{"shenzhoufu", "20@1234@5678", "des"}));
     EXPECT_EQ(server.web.requests("/interface/version3/serverconnszx/entry-noxml.aspx").at(0).body,
-              "version=3&merId=525677&payMoney=1000&orderId=O&returnUrl=http://pay/pay/shenzhoufu&cardInfo=a%2Fb%20c%3D%2D"
-              "&merUserName=maker&merUserMail=a@b.cn&privateField=P;1001;ios&verifyType=1&cardTypeCombine=2&md5String=" +
-                  web::md5("35256771000Ohttp://pay/pay/shenzhoufua/b c=-P;1001;ios1card-merchant") + "&signString=111");
+              "version=3&merId=525677&payMoney=1000&orderId=O&returnUrl=http://pay/pay/"
+              "shenzhoufu&cardInfo=a%2Fb%20c%3D%2D"
+              "&merUserName=maker&merUserMail=a@b.cn&privateField=P;1001;ios&verifyType=1&cardTypeCombine=2&"
+              "md5String=" +
+                  web::md5("35256771000Ohttp://pay/pay/shenzhoufua/b c=-P;1001;ios1card-merchant") +
+                  "&signString=111");
     EXPECT_EQ(ShenZhouFuInterface::URLDecode("a%2fb+%e9%8%"), "a/b \xE9%8%");
 
     set(SERVICE_CARD_GATEWAY, "");

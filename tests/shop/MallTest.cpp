@@ -24,8 +24,9 @@ protected:
 };
 
 TEST_F(Mall, SellsChipsThroughAlipay) {
-    host().answers = {{"PNP", "phone"}, {"PhoneNo", "+8613800000000"}, {"Provider", "01"},
-                      {"macAddress", "m"}, {"IMEI", "i"}, {"districhannelidnew", "77"}};
+    host().answers = {{"PNP", "phone"},   {"PhoneNo", "+8613800000000"},
+                      {"Provider", "01"}, {"macAddress", "m"},
+                      {"IMEI", "i"},      {"districhannelidnew", "77"}};
     openShop();
     EXPECT_TRUE(shows("1元=6666金豆"));
     tap(Point{392, 726});
@@ -44,7 +45,8 @@ TEST_F(Mall, SellsChipsThroughAlipay) {
     waitForChips(50'000 + 55'000 + 38'888);
     ASSERT_EQ(orderRequests(), 1);
     EXPECT_EQ(server.web.requests("/getorderid")[0].target,
-              "/getorderid?deviceid=phone&userid=1001&gamecode=6&gameid=081&paytype=0001&producttype=0201&productid=0010"
+              "/getorderid?deviceid=phone&userid=1001&gamecode=6&gameid=081&paytype=0001&producttype=0201&"
+              "productid=0010"
               "&channel=77&carrier=01&mobile=13800000000&money=10&mac=m&imei=i&sign=" +
                   web::md5("phone1001608100010201001077011380000000010keyofthetestservers"));
     EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre("alixpay", HasSubstr(orders().at(0).id))));
@@ -155,11 +157,14 @@ TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
     EXPECT_EQ(handed("shenzhoufu").back().at(1), "50@13800138@99887766");
     EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 7; }));
     EXPECT_TRUE(orders().at(0).isPaid);
-    EXPECT_EQ(server.web.requests("/interface/version3/serverconnszx/entry-noxml.aspx").at(0)["cardTypeCombine"], "1");
+    EXPECT_EQ(
+        server.web.requests("/interface/version3/serverconnszx/entry-noxml.aspx").at(0)["cardTypeCombine"],
+        "1");
     engine::Settings::shared().flush();
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder())) {
         if (!file.is_regular_file()) continue;
-        EXPECT_THAT(engine::files::read(file.path().string()).value_or(""), testing::Not(HasSubstr("99887766")));
+        EXPECT_THAT(engine::files::read(file.path().string()).value_or(""),
+                    testing::Not(HasSubstr("99887766")));
     }
 }
 
@@ -179,7 +184,8 @@ TEST_F(Mall, OffersOnlyCardsThatCoverThePrice) {
 TEST_F(Mall, BearsOddProducts) {
     openShop();
     products().chips = {
-        {.product = {.productname = "\"%s%n\"", .price = "0", .extra = {"../0001", "1", "0002", "0019"}, .v = "%s"}},
+        {.product =
+             {.productname = "\"%s%n\"", .price = "0", .extra = {"../0001", "1", "0002", "0019"}, .v = "%s"}},
         {.product = {.price = "6", .showtype = "0002", .v = "600"}},
         {.product = {.price = "1", .extra = std::vector<std::string>(40, "0040"), .v = "7"}},
     };
@@ -208,7 +214,8 @@ TEST_F(Mall, BearsOddProducts) {
 TEST_F(Mall, ALongListCostsOnlyItsVisibleRows) {
     openShop();
     products().chips.clear();
-    for (int i = 0; i < 10'000; ++i) products().chips.push_back({.product = {.price = "1", .v = format("%d豆", i)}});
+    for (int i = 0; i < 10'000; ++i)
+        products().chips.push_back({.product = {.price = "1", .v = format("%d豆", i)}});
     engine::post(NOTIFICATION_PRODUCT_RESPONSE);
     const engine::Ref<engine::Node> rows = find("0豆")->parent()->parent();
     for (int i = 0; i < 3; ++i) drag({250, 100}, {250, 900});

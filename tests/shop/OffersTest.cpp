@@ -1,6 +1,5 @@
 // The offers in the lobby and at the table.
 
-#include "NetworkMsgSender.h"
 #include "PoChanToBuyLayer.h"
 #include "QuickToBuyLayer.h"
 #include "Shopper.h"
@@ -13,12 +12,6 @@ namespace {
 
 class Offers : public Shopper {
 protected:
-    void sitDown() {
-        arrive();
-        sender().QuickStart(97);
-        ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
-        pass(0.5f);
-    }
     void arriveAcross() {
         arrive();
         uiutil::set_HA();

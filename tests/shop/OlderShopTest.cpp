@@ -4,7 +4,6 @@
 #include "MallLayer.h"
 #include "QuickToBuyJiPaiQiLayer.h"
 #include "Shopper.h"
-#include "uiutil.h"
 
 using engine::Point;
 
@@ -53,8 +52,7 @@ TEST_F(OlderShop, ExchangesChipsAfterAsking) {
 }
 
 TEST_F(OlderShop, OffersTheCardCounter) {
-    arrive();
-    uiutil::set_HA();
+    sitDown();
     open(QuickToBuyJiPaiQiLayer::create(0, {}));
     show("shop-card-counter");
     tap(Point{568, 191});

@@ -5,6 +5,7 @@
 
 #include "CZhiFuMgr.h"
 #include "Game.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "PaySettings.h"
 #include "Shop.h"
@@ -19,6 +20,12 @@ protected:
         startOnline();
         settle();
     }
+    void sitDown() {
+        arrive();
+        sender().QuickStart(97);
+        ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
+        pass(0.5f);
+    }
     void openShop() {
         arrive();
         tap("商城");
@@ -32,7 +39,8 @@ protected:
         ASSERT_TRUE(until([] { return !engine::httpIsBusy(); }));
     }
     void waitForChips(std::int64_t chips) {
-        EXPECT_TRUE(until([&] { return store().m_MyUserInfo.m_llScore == chips; })) << store().m_MyUserInfo.m_llScore;
+        EXPECT_TRUE(until([&] { return store().m_MyUserInfo.m_llScore == chips; }))
+            << store().m_MyUserInfo.m_llScore;
         EXPECT_EQ(server.player().chips, chips);
     }
 
@@ -50,7 +58,9 @@ protected:
         pass(0.1f);
         return popup;
     }
-    static void set(std::string_view key, std::string_view value) { engine::Settings::shared().setString(key, value); }
+    static void set(std::string_view key, std::string_view value) {
+        engine::Settings::shared().setString(key, value);
+    }
     static bool isUpright() {
         return engine::Director::shared().orientation() == engine::Director::Orientation::Portrait;
     }

@@ -19,8 +19,8 @@ constexpr VornImage ground{"quendal/img_FristPay_changeBackground.png", {320, 56
 constexpr VornImage pictures[] = {
     {"quendal/img_package.png", {100, 200}},
     {"quendal/img_FristPay_arrows.png", {200, 194}},
-    {"quendal/backpack_recordcard.png", {310, 208}, 0.85f},
-    {"quendal/backpack_buqian.png", {445, 208}, 0.85f},
+    {"img_Payment_ProductItemCardCounter.png", {310, 208}, 0.85f},
+    {"img_Payment_ProductItemSignCard.png", {445, 208}, 0.85f},
 };
 constexpr Color blue{77, 178, 235}, yellow{255, 255, 0};
 constexpr VornText counterDays{"", blue, "Arial", 20, {130, 32}, {310, 148}};

@@ -14,7 +14,7 @@ namespace {
 constexpr VornControl panel{{580, 440}, {320, 568}};
 constexpr VornImage pictures[] = {
     {"quendal/img_SiginCard_background.png", {160, 612}},
-    {"quendal/backpack_buqian.png", {160, 612}, 1.2f},
+    {"img_Payment_ProductItemSignCard.png", {160, 612}, 1.2f},
 };
 constexpr VornText texts[] = {
     {"Retroactive card", shopColor::amount, "Arial Bold", 34, {130, 0}, {331, 686}},
@@ -23,7 +23,7 @@ constexpr VornText texts[] = {
     {"make Retroactive card can do", shopColor::quiet, "Arial", 22, {300, 0}, {416, 556}},
 };
 constexpr VornButton closeButton{"quendal/bn_Speedinessbuy_Close_s01.png", "", "", {576, 728}};
-constexpr VornButton buyButton{"quendal/bn_SpeedinessBuy_buyButton_s01.png", "", "", {320, 436}};
+constexpr VornButton buyButton{"quendal/bn_SpeedinessBuy_buyButton_s01.png", "", "", {320, 450}};
 constexpr VornText buyCaption{"Speed Buy Hint", {58, 36, 23}, "Arial Bold", 30, {190, 52}, {114, 42}};
 
 }  // namespace

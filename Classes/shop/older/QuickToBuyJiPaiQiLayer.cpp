@@ -12,7 +12,7 @@ bool QuickToBuyJiPaiQiLayer::init() {
     return Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
                         .title = "less jipaiqi",
                         .titleColor = {94, 211, 255},
-                        .icon = {"quendal/backpack_recordcard.png", {380, 321}},
+                        .icon = {"img_Payment_ProductItemCardCounter.png", {380, 321}},
                         .buy = {568, 191}});
 }
 

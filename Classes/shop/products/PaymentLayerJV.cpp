@@ -15,9 +15,9 @@ constexpr Rect view{{0, 0}, {640, 957}};
 
 constexpr Color gold{243, 215, 32};
 constexpr VornText amountLine{"", {242, 214, 33}, "Arial Bold", 27, {160, 38}, {220, 93}};
-constexpr VornText unitPriceLine{"", {52, 174, 223}, "Arial", 21, {200, 32}, {240, 56}};
+constexpr VornText unitPriceLine{"", {52, 174, 223}, "Arial", 21, {170, 32}, {225, 56}};
 constexpr VornText onlyOnce{"jinxianyichi", gold, "黑体", 22, {}, {547, 21}};
-constexpr VornImage plus{"quendal/img_add.png", {322, 88}};
+constexpr VornImage plus{"quendal/img_add.png", {328, 75}};
 constexpr Point giftAt{392, 75};
 constexpr VornControl giftTip{{500, 30}, {340, 128}};
 constexpr VornText giftTipText{"", gold, "Arial", 18, {480, 28}, {250, 15}};

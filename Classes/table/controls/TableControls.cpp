@@ -194,7 +194,7 @@ void TableControls::buildRecharge() {
     picture->addChild(halo, -1);
     auto* button = PictureItem::create(picture, nullptr, nullptr, [this](auto*) {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
-        addChild(QuickToBuyLayer::createForTopUp(), offerZ);
+        parent()->addChild(QuickToBuyLayer::createForTopUp(), offerZ);  // over all of the table
     });
     button->setPosition(rechargePlace());
     buttons_->add(button);

@@ -46,7 +46,7 @@ constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
-constexpr int coinGiftZ = 120;
+constexpr int coinGiftZ = 120, offerZ = 9999;
 
 }  // namespace
 
@@ -197,7 +197,7 @@ void GamePlayLayer::observeChips() {
     };
     listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE, chipsGiven);
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
-        quickBuy_.show(QuickToBuyLayer::create(anyChips, QTBL_END_GAME), this);
+        quickBuy_.show(QuickToBuyLayer::create(anyChips, QTBL_END_GAME), this, offerZ);
     });
 }
 
