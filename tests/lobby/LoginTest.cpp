@@ -123,8 +123,8 @@ TEST_F(Login, TellsWhyItFailed) {
         pass(0.5f);
         EXPECT_TRUE(shows(tip)) << result;
         EXPECT_EQ(logins.size(), tries) << result;
-        EXPECT_TRUE(shows("账号登录")) << result;
-        tap(engine::Point{578, 851});  // closes that dialog
+        EXPECT_EQ(shows("账号登录"), result != 77 || !withUpdate) << result;
+        if (shows("账号登录")) tap(engine::Point{578, 851});  // closes that dialog
         server.hangUp();
         pass(4);
     }
