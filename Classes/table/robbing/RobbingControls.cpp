@@ -17,7 +17,7 @@ constexpr VornImage barGround{"doudizhu/img_pro_sendcard_bg.png", {461, 252}};
 constexpr VornImage barMarks[] = {{"doudizhu/img_times_5.png", {262, 288}},
                                   {"doudizhu/img_times_4.png", {350, 288}},
                                   {"doudizhu/img_times_3.png", {516, 288}}};
-constexpr Point showingPlaces[] = {{1005, 436}, {133, 226}, {133, 436}};  // by seat
+constexpr Point showingPlaces[] = {{1005, 436}, {92, 226}, {133, 436}};  // by seat
 
 constexpr Point factorAt{568, 417};
 constexpr int leastFactor = 2, mostFactor = 5;

@@ -49,6 +49,9 @@ struct Painter {
 
 // The player's turn against the computer.
 struct Player : TableSceneTest {
+    ~Player() override {
+        if (table) table->removeFromParent();  // which ends the offline game
+    }
     void TestBody() override {}
 
     void comeToTurn() {
