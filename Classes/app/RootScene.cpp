@@ -5,16 +5,15 @@
 #include "CDataManager.h"
 #include "CKickTips.h"
 #include "CLanguageManager.h"
-#include "CMainMenuJV.h"
 #include "CZhiFuOper.h"
 #include "CompetitionDUV.h"
 #include "GameType.h"
+#include "MainMenuBase.h"
 #include "NetworkClient.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
 #include "SuserFullInfo.h"
@@ -114,7 +113,7 @@ void RootScene::show(const ScreenEntry& screen) {
 
     // The old screen ends before the new one is made: it stops its music and
     // empties the queues that the new one fills.
-    if (currentAs<CMainMenuJV>()) destroyLoginAwardLayer();
+    if (currentAs<MainMenuBase>()) destroyLoginAwardLayer();
     if (current_) current_->removeFromParent();
     if (screen.orientation) orientation_ = *screen.orientation;
     if (screen.orientation || mall_) turnWindow();

@@ -1,39 +1,26 @@
 #include "CMainMenuJV.h"
 
 #include "CDataManager.h"
-#include "CLanguageManager.h"
 #include "DeviceBridge.h"
-#include "GamePlace.h"
 #include "Layout.h"
 #include "LoadResourcesTest.h"
 #include "Loading.h"
 #include "LobbyNews.h"
-#include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "PageFrame.h"
-#include "ServerAnswers.h"
 #include "SettingsKeys.h"
-#include "TipLayer.h"
 #include "VersionSwitchManager.h"
-#include "Web.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
-#include "needServer.h"
 #include "uiutil.h"
 
 using namespace engine;
 
 namespace {
 
-enum Height {
-    menuHeight = 20,
-    glitterHeight = 50,
-    venuesHeight = 101,
-    newsHeight = 102,
-    aboveAll = 0x7FFFFFFE
-};
+enum Height { menuHeight = 20, glitterHeight = 50, venuesHeight = 101, newsHeight = 102 };
 
 constexpr VornImage ground[] = {
     {"img_MainMenu_Background_down.png", {320, 69}},     {"common/img_mainmenu_er_title_bg.png", {320, 1091}},
@@ -59,37 +46,26 @@ constexpr struct {
     {"quendal/bn_MainMenu_Expiry_s01.png", {335, 68}, &LobbyActions::onshowExpiry},
 };
 
-constexpr float dimmed = 153;  // of the menu while a game is chosen
-
 }  // namespace
 
 // ---- What it is made of ----------------------------------------------------
 
 bool CMainMenuJV::init() {
-    if (!Layer::init()) return false;
-    setKeypadEnabled(true);
+    if (!MainMenuBase::init(std::make_unique<LobbyActions>(*this), CFTL_BACK_KEY)) return false;
     addBackground();
     addMenu();
     addShopGlitter();
 
-    player_ = PlayerPanel::create([this] { actions_.onShowMyProfile(); });
+    player_ = PlayerPanel::create([this] { actions().onShowMyProfile(); });
     addChild(player_);
     player_->showFirstExchange(Settings::shared().getString(UD_KEY_STR_EXCHANGE_FIRST) != "notfirst");
-    actions_.exchangeFound = [this] { player_->showFirstExchange(false); };
+    actions().exchangeFound = [this] { player_->showFirstExchange(false); };
 
     venues_ = GameVenueLayerJV::create(*this);
     addChild(venues_, venuesHeight);
-    login_ = LobbyLogin::create(actions_);
-    addChild(login_);
-    downloads_ = LobbyDownloads::create(*this);
-    addChild(downloads_);
-    social_ = LobbySocial::create();
-    social_->showProfile = [this](std::uint64_t user) { actions_.onShowUserProfile(user); };
-    addChild(social_);
-    addChild(LobbyNews::create(*this, actions_), newsHeight);
+    addChild(LobbyNews::create(*this, actions(), LobbyNews::Edition::Present), newsHeight);
 
     observeAll();
-    observeGames();
     return true;
 }
 
@@ -120,7 +96,7 @@ void CMainMenuJV::addMenu() {
 }
 
 PictureItem* CMainMenuJV::addButton(std::string_view picture, Point place, void (LobbyActions::*action)()) {
-    auto* button = uiutil::create_menuitem(picture, [this, action](auto*) { (actions_.*action)(); });
+    auto* button = uiutil::create_menuitem(picture, [this, action](auto*) { (actions().*action)(); });
     button->setPosition(place);
     menu_->add(button);
     return button;
@@ -153,56 +129,24 @@ void CMainMenuJV::observeAll() {
         on(name, [this] { player_->updateMyInfoUI(); });
     }
     on(NOTIFICATION_RESET_PLAYER_INFO, [this] { player_->ResetPlayerInfo(); });
-    on(NOTIFICATION_LANGUAGE_CHANGE, [] { post(NOTIFICATION_GOTO_MAINMENU); });
-    on(NOTIFICATION_OPEN_MALL, [this] { actions_.onShowMall(); });
-    on(NOTIFICATION_OPEN_PERSONAL, [this] { actions_.onShowMyProfile(); });
-    on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions_.onShowSigin(); });
+    on(NOTIFICATION_OPEN_PERSONAL, [this] { actions().onShowMyProfile(); });
+    on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions().onShowSigin(); });
     on(NOTIFICATION_AD_WALL_IS_ENABLED, [this] {
         showOffers();
         venues_->UpdateGameVenueLayer();
     });
-    on(NOTIFICATION_SWITCHUPDATE_BACKMUSIC, [] {
-        if (!Settings::shared().getBool(UD_KEY_BOOL_MUSIC, true)) audio::stopMusic();
-    });
     on(NOTIFICATION_LOVEGAME_RESPONS_CLOSE, [this] {
-        if (!downloads_->isAsking()) Director::shared().quit();
+        if (!isAskingToDownload()) Director::shared().quit();
     });
-    const auto dimMenu = [this](float opacity) {
-        for (const auto& entry : menu_->children()) entry->setOpacity(opacity);
-    };
-    on(NOTIFICATION_CHOOSETOPLAYGAME_START, [dimMenu] { dimMenu(dimmed); });
-    on(NOTIFICATION_CHOOSETOPLAYGAME_OVER, [dimMenu] { dimMenu(255); });
+    on(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+       [this] { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
 }
 
-void CMainMenuJV::observeGames() {
-    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
-            [this](const Payload&) { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
-    listen<GameServer::GameServerEnterGameResponse>(
-        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [](const auto& answer) {
-            if (answer.result() != GameServer::enumResultSuccess) {
-                return TipLayer::showNotice(localized("join game fail"));
-            }
-            post(NOTIFICATION_GOTO_HALL);
-        });
-    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {
-        constexpr int slots = 65, roulette = 81;  // games with screens of their own
-        if (store().m_nGameType != slots && store().m_nGameType != roulette) {
-            dealGameServerQuickStartResponse();
-        }
-    });
-    static constexpr struct {
-        std::string_view notification;
-        const char* text;
-    } failures[] = {
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL, "Not neough chips to enter room"},
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING, "UnFinished Game to enter room"},
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER, "Other Exception to enter room"},
-    };
-    for (const auto& failure : failures) {
-        observe(this, failure.notification,
-                [&failure](const Payload&) { TipLayer::showNotice(localized(failure.text)); });
-    }
+void CMainMenuJV::onSomeBtnOpacity(float opacity) {
+    for (const auto& entry : menu_->children()) entry->setOpacity(opacity);
 }
+
+void CMainMenuJV::showVenues() { venues_->UpdateGameVenueLayer(); }
 
 // ---- Coming and going ------------------------------------------------------
 
@@ -211,7 +155,11 @@ void CMainMenuJV::onEnter() {
     sender().QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID);
     sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
     VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
-    onRequestVenueData();
+    onRequestVenueData("/downconfigxguandan", [this](const std::string& list) {
+        if (!store().setGameVenueInfo(list)) return false;
+        fillGameListManager();
+        return true;
+    });
 }
 
 void CMainMenuJV::onEnterTransitionDidFinish() {
@@ -223,43 +171,8 @@ void CMainMenuJV::onEnterTransitionDidFinish() {
     if (Settings::shared().getBool(EXCHANGE_FROM_BACKPACK)) {
         Settings::shared().setBool(EXCHANGE_FROM_BACKPACK, false);
         Settings::shared().flush();
-        actions_.onshowExpiry();
-    }
-    // After an offline game a lost connection waits for the next button.
-    if (std::exchange(store().m_bBackFromOffline, false)) {
-        if (store().m_bServerConneted_v()) connect();
-        return;
+        actions().onshowExpiry();
     }
     if (connect() && DeviceBridge::sharedDevice().getStringByKey("isMallOpen") == "111111")
-        actions_.onShowMall();
+        actions().onShowMall();
 }
-
-// Also logs in on a connection that came up while another screen was shown.
-bool CMainMenuJV::connect() {
-    const bool hasNetwork = store().IsNetWorkStatusOk();
-    if (!hasNetwork) showNetworkError();
-    if (hasNetwork && !store().m_bLoggedIn) sender().ConnectDispatch();
-    return hasNetwork;
-}
-
-// Asks once for each run of the program, or until an answer comes.
-void CMainMenuJV::onRequestVenueData() {
-    if (!store().m_Venues.all.empty() && !store().m_bVenueRequesting) return;
-    const std::string url = web::address(SERVICE_WEB, "/downconfigxguandan");
-    sendHttp(web::request(url), this, [this](const HttpResponse& answer) {
-        if (!answer.ok) return;
-        store().m_bVenueRequesting = false;
-        if (!store().setGameVenueInfo(answer.body)) return;
-        fillGameListManager();
-        venues_->UpdateGameVenueLayer();
-    });
-}
-
-void CMainMenuJV::keyBackClicked() {
-    const auto question = localized("Exit, Are you sure?");
-    exit_.show(ConfirmationLayer::create(CFTL_BACK_KEY, question, this), this, aboveAll);
-}
-
-void CMainMenuJV::onConfirmationLayerDidOK(void*) { Director::shared().quit(); }
-
-void CMainMenuJV::onConfirmationLayerDidCloseQD(void*) { login_->onChangeAccountQD(); }

@@ -52,17 +52,18 @@ void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
     auto* panel = NineSlice::create("img_CTPTG_Background.png",
                                     {pictureSize("img_CTPTG_Background.png").width, height});
     panel->setAnchor({0.5f, 1});
-    panel->setPosition({winSize.width / 2, top});
+    panel->setPosition({contentSize().width / 2, top});
     addChild(panel);
     setPanel(panel);
     addChild(makeImage({"img_CTPTG_PointingUp.png", {at.x, top + 7}}));
 }
 
 void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
-    const PagedGrid::Look look{.columns = {107, 249, 391, 533},
+    const float middle = contentSize().width / 2;
+    const PagedGrid::Look look{.columns = {middle - 213, middle - 71, middle + 71, middle + 213},
                                .rows = {top - rows[0], top - rows[1]},
-                               .ground = {{{0, top - height}, {winSize.width, height}}},
-                               .dots = {winSize.width / 2, top - height + 12}};
+                               .ground = {{{0, top - height}, {2 * middle, height}}},
+                               .dots = {middle, top - height + 12}};
     places_ = PagedGrid::create(look);
     addChild(places_);
     places_->show(venue_.m_vecPlaces.size(), [this](std::size_t index) {

@@ -110,6 +110,19 @@ void startGamePlace(int venueType, const GamePlaceItemInfo& place) {
     }
 }
 
+void startHotGame(const GamePlaceItemInfo& place) {
+    constexpr int needsNoServer = 2, otherAppsVenue = 1;
+    const bool isOnline =
+        std::ranges::count(ownGames, place.m_nGameType, [](const auto& game) { return game.type; }) > 0;
+    const bool isOffline = place.m_nGameType == offlineGame || place.m_nGameStatus == needsNoServer;
+    startGamePlace(isOnline ? ownGamesVenue : isOffline ? offlineVenue : otherAppsVenue, place);
+}
+
+int latestGameType() {
+    const int latest = Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_DOUDIZHU);
+    return hasRooms(latest) ? latest : GAME_DOUDIZHU;
+}
+
 void startWishedGame(EGTEnterGameType wish) {
     for (const auto& game : ownGames) {
         if (game.wish == wish) return game.start(game.type);
@@ -122,7 +135,7 @@ void startWishedGame(EGTEnterGameType wish) {
 
 // ---- How places are called -------------------------------------------------
 
-void countGamePlace(const GamePlaceItemInfo& place) {
+void countGamePlace(const GamePlaceItemInfo& place, std::string_view suffix) {
     static constexpr int anyGame = 0;
     static constexpr struct {
         int app, game;
@@ -144,7 +157,7 @@ void countGamePlace(const GamePlaceItemInfo& place) {
     const auto found = std::ranges::find_if(events, [&place](const auto& event) {
         return event.app == place.m_nGameID && (event.game == anyGame || event.game == place.m_nGameType);
     });
-    Statistical::AddUpACountevent(found == std::end(events) ? "" : std::string(found->event));
+    Statistical::AddUpACountevent(found == std::end(events) ? "" : std::string(found->event).append(suffix));
 }
 
 // ---- Pictures --------------------------------------------------------------

@@ -16,8 +16,14 @@ inline constexpr int offlineGame = 102;  // the table plays it as the classic ga
 // online game, or another app of the maker, which the phone gets if need be.
 void startGamePlace(int venueType, const GamePlaceItemInfo& place);
 
-// Counts that the place was chosen.
-void countGamePlace(const GamePlaceItemInfo& place);
+// The same for a place in the row of hot games, which doesn't know its venue.
+void startHotGame(const GamePlaceItemInfo& place);
+
+// Counts that the place was chosen; the suffix tells one way to it from another.
+void countGamePlace(const GamePlaceItemInfo& place, std::string_view suffix = "");
+
+// The game with rooms that he entered last, else the classic one.
+int latestGameType();
 
 // The game that the player chose before he was logged in.
 void startWishedGame(EGTEnterGameType wish);

@@ -9,12 +9,12 @@
 #include "DeviceBridge.h"
 #include "FristPayrewardLayer.h"
 #include "GamePlace.h"
-#include "GameType.h"
 #include "MallLayerJV.h"
 #include "MyPersonalCenterLayerJV.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "Popups.h"
+#include "OurGamesLayer.h"
+#include "RegisterLayerJV.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
 #include "SignatureLayer.h"
@@ -26,20 +26,16 @@
 #include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
+#include "loginlistlayerJV.h"
 #include "needServer.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr int aboveVenues = 200, coinGiftZ = 1001;
+constexpr int moreGamesZ = 1000, coinGiftZ = 1001;
 
 void showComingSoon() { TipLayer::showNotice(localized("coming soon")); }
-
-void openPage(const char* hostAction, const std::string& url) {
-    if (url.empty()) return showComingSoon();
-    DeviceBridge::sharedDevice().getStringByKey2(hostAction, url);
-}
 
 std::string helpPage() {
     std::string language = CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
@@ -51,29 +47,31 @@ std::string helpPage() {
 }
 
 // The voucher shop belongs to a partner, who knows the player by the signature.
-std::string voucherPage() {
+std::string voucherPage(const std::string& channel, const std::string& ending) {
     const std::string key = Settings::shared().getString(PARTNER_KEY);
     const std::string user = std::to_string(store().m_MyUserInfo.m_uUserID);
     if (key.empty()) return {};
     return web::address(
         SERVICE_PARTNER,
-        format("?userid=%s&reason=2&gameid=081&gametype=%d&roomid=-1&channel=%s&sign=%s&displaytitle=1", user,
-               Utility::getGameType(), web::encoded(store().m_strDistriChannelID), web::md5(key + user)));
+        format("?userid=%s&reason=2&gameid=081&gametype=%d&roomid=-1&channel=%s&sign=%s&displaytitle=%s",
+               user, Utility::getGameType(), web::encoded(channel), web::md5(key + user), ending));
 }
 
 }  // namespace
 
-ModalLayer* LobbyActions::open(const std::string& popup, std::int64_t argument) {
-    return popups_[popup].show(popups::create(popup, argument), &lobby_, aboveVenues);
+void LobbyActions::openPage(const char* hostAction, const std::string& url) {
+    if (url.empty()) return showComingSoon();
+    DeviceBridge::sharedDevice().getStringByKey2(hostAction, url);
 }
 
 // ---- The menu --------------------------------------------------------------
 
 void LobbyActions::onShowMall() {
     Statistical::AddUpACountevent("gamebtnmallclick");
-    needNetworkAndServer(EGTEnterGameType::mall, "",
-                         [this] { mall_.show(MallLayerJV::create(MALL_TAB_CHIPS), &lobby_, aboveVenues); });
+    needNetworkAndServer(EGTEnterGameType::mall, "", [this] { openMall(); });
 }
+
+void LobbyActions::openMall() { mall_.show(MallLayerJV::create(MALL_TAB_CHIPS), &lobby_, aboveVenues); }
 
 void LobbyActions::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
     coinGift_.show(CoinGiftLayer::create(loginReward, vipReward, [this] { onShowMall(); }), &lobby_,
@@ -90,17 +88,25 @@ void LobbyActions::onShowBackpack() {
 }
 
 void LobbyActions::onShowBestList() {
-    needNetworkAndServer(EGTEnterGameType::ranks, "gamebtnbestlistclick",
-                         [] { post(NOTIFICATION_SHOW_BESTLIST_LAYER); });
+    needNetworkAndServer(EGTEnterGameType::ranks, "gamebtnbestlistclick", [this] { openBestList(); });
 }
 
+void LobbyActions::openBestList() { post(NOTIFICATION_SHOW_BESTLIST_LAYER); }
+
 void LobbyActions::onShowMyProfile() {
-    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick", [this] {
-        auto* page = MyPersonalCenterLayerJV::create();
-        page->setInitUserInfo(store().m_MyUserInfo);
-        personalCentre_.show(page, &lobby_, aboveVenues);
-    });
+    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick",
+                         [this] { personalCentre_.show(makePersonalCentre(), &lobby_, aboveVenues); });
 }
+
+ModalLayer* LobbyActions::makePersonalCentre() const {
+    auto* page = MyPersonalCenterLayerJV::create();
+    page->setInitUserInfo(store().m_MyUserInfo);
+    return page;
+}
+
+AccountForm* LobbyActions::makeAccountForm() const { return loginlistlayerJV::create(); }
+
+RegistrationForm* LobbyActions::makeRegistration() const { return RegisterLayerJV::create(); }
 
 void LobbyActions::onShowSettings() {
     store().setCtType(CTConnectType::button);
@@ -133,11 +139,14 @@ void LobbyActions::onShowActivity() {
     activities_.show(createActivityCenter(), &lobby_, aboveVenues);
 }
 
-void LobbyActions::onClickQuickStart() {
-    needServer(EGTEnterGameType::quickStart, "", [] {
-        const int latest = Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_DOUDIZHU);
-        sender().QuickStart(hasRooms(latest) ? latest : GAME_DOUDIZHU);
+void LobbyActions::onShowMoreGame() {
+    needServer(EGTEnterGameType::moreGames, "showmoregameclick", [this] {
+        if (!moreGames_) moreGames_.show(OurGamesLayer::create(), &lobby_, moreGamesZ);
     });
+}
+
+void LobbyActions::onClickQuickStart() {
+    needServer(EGTEnterGameType::quickStart, "", [] { sender().QuickStart(latestGameType()); });
 }
 
 // ---- The row of offers -----------------------------------------------------
@@ -171,11 +180,16 @@ void LobbyActions::onshowLuckyRotor() {
 
 void LobbyActions::onshowExpiry() {
     if (!isOfferWallOn()) return showComingSoon();
-    needNetworkAndServer(EGTEnterGameType::exchange, "gamebtnexchangejinhuaclick", [this] {
+    openVoucherPage("openurlbybrowserviewdh", store().m_strDistriChannelID, "1");
+}
+
+void LobbyActions::openVoucherPage(const char* hostAction, const std::string& channel,
+                                   const std::string& ending) {
+    needNetworkAndServer(EGTEnterGameType::exchange, "gamebtnexchangejinhuaclick", [&] {
         Settings::shared().setString(UD_KEY_STR_EXCHANGE_FIRST, "notfirst");
         Settings::shared().flush();
         if (exchangeFound) exchangeFound();
-        openPage("openurlbybrowserviewdh", voucherPage());
+        openPage(hostAction, voucherPage(channel, ending));
     });
 }
 
@@ -188,6 +202,8 @@ void LobbyActions::run(EGTEnterGameType wish) {
         void (LobbyActions::*action)();
     } pages[] = {
         {EGTEnterGameType::quickStart, &LobbyActions::onClickQuickStart},
+        {EGTEnterGameType::moreGames, &LobbyActions::onShowMoreGame},
+        {EGTEnterGameType::notices, &LobbyActions::onShowSysNotice},
         {EGTEnterGameType::settings, &LobbyActions::onShowSettings},
         {EGTEnterGameType::help, &LobbyActions::onShowHelp},
         {EGTEnterGameType::profile, &LobbyActions::onShowMyProfile},

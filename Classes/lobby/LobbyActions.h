@@ -2,53 +2,66 @@
 
 #include <cstdint>
 #include <functional>
-#include <map>
 #include <string>
 
 #include "CDataManager.h"
 #include "PopupSlot.h"
 #include "SettingsLayer.h"
 
+class AccountForm;
+class RegistrationForm;
+
 // What the entries of the lobby do. Most need the game server: without it they
-// connect, and the player gets what he wanted after the login.
+// connect, and the player gets what he wanted after the login. The older lobby
+// has other screens behind the virtual ones.
 class LobbyActions {
 public:
     explicit LobbyActions(engine::Layer& lobby) : lobby_(lobby) {}
+    virtual ~LobbyActions() = default;
 
     void onShowMall();
-    void showCoinGiftLayer(std::int64_t loginReward,
-                           std::int64_t vipReward);  // the login award has replaced it
-    void onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus);
     void onShowBackpack();
     void onShowBestList();
     void onShowMyProfile();
-    void onShowHelp();
+    virtual void onShowHelp();
     void onShowSysNotice();
-    void onShowActivity();
+    virtual void onShowActivity();
     void onClickQuickStart();
 
     void onShowFristPay();
     void onShowSigin();
     void onshowLuckyRotor();
-    void onshowExpiry();
+    virtual void onshowExpiry();
     std::function<void()> exchangeFound;  // the player has opened the voucher shop
 
     // No button of this lobby leads to these.
     void onShowSettings();
     engine::Weak<SettingsLayerDelegate> settingsDelegate;
     void onShowUserProfile(std::uint64_t user);
+    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);
+    void onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus);
+    void onShowMoreGame();
 
     // A wish that was remembered until the login.
     void run(EGTEnterGameType wish);
 
-    // Opens a pop-up over the lobby, in place of an older one of its kind.
-    ModalLayer* open(const std::string& popup, std::int64_t argument = 0);
+    virtual AccountForm* makeAccountForm() const;
+    virtual RegistrationForm* makeRegistration() const;
+
+protected:
+    static constexpr int aboveVenues = 200;
+
+    virtual void openMall();
+    virtual void openBestList();
+    virtual ModalLayer* makePersonalCentre() const;
+    // The voucher shop is a page in the phone's browser; the last two are added to its address.
+    void openVoucherPage(const char* hostAction, const std::string& channel, const std::string& ending);
+    static void openPage(const char* hostAction, const std::string& url);
+
+    engine::Layer& lobby_;
+    PopupSlot<ModalLayer> mall_, activities_;
 
 private:
-    engine::Layer& lobby_;
-    PopupSlot<ModalLayer> signIn_, wheel_;
-    PopupSlot<ModalLayer> mall_, giftBag_, coinGift_;
+    PopupSlot<ModalLayer> signIn_, wheel_, giftBag_, coinGift_, moreGames_;
     PopupSlot<ModalLayer> personalCentre_, settings_, userProfile_;
-    PopupSlot<ModalLayer> activities_;
-    std::map<std::string, PopupSlot<ModalLayer>> popups_;
 };

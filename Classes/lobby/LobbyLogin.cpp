@@ -105,7 +105,7 @@ void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
 
 void LobbyLogin::onShowNewLogin() {
     needConnection("shownewloginclick",
-                   [this] { accountForm_.show(loginlistlayerJV::create(), parent(), aboveVenues); });
+                   [this] { accountForm_.show(actions_->makeAccountForm(), parent(), aboveVenues); });
 }
 
 void LobbyLogin::onShowNewRegister() {
@@ -113,7 +113,7 @@ void LobbyLogin::onShowNewRegister() {
     if (store().m_bLoggedIn) return onLogOut();
     needConnection("shownewregisterclick", [this] {
         store().m_nAccountSwitchMode = -1;
-        registration_.show(RegisterLayerJV::create(), parent(), aboveVenues)->delegate = this;
+        registration_.show(actions_->makeRegistration(), parent(), aboveVenues)->delegate = this;
     });
 }
 
@@ -146,7 +146,7 @@ void LobbyLogin::onShowRemindRegistered() {
     box->setMsg(localized("Dear customer, in order to ensure the safety of your account, please register."));
     box->setOKCallBack([this](auto*) { onRemindRegisteredOK(); });
     box->setTouchOutToClose(true);
-    box->setPosition({winSize.width / 2, winSize.height / 2});
+    box->setPosition(parent()->box().center());
     parent()->addChild(box, aboveAllPopups);
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "AccountForm.h"
 #include "LobbyActions.h"
-#include "RegisterLayerJV.h"
+#include "RegistrationForm.h"
 #include "SettingsLayer.h"
 #include "engine/Notifications.h"
-#include "loginlistlayerJV.h"
 
 namespace GameServer {
 class LoginResponse;
@@ -43,6 +43,6 @@ private:
 
     LobbyActions* actions_ = nullptr;
     int triesLeft_ = 0;
-    PopupSlot<loginlistlayerJV> accountForm_;
-    PopupSlot<RegisterLayerJV> registration_;
+    PopupSlot<AccountForm> accountForm_;
+    PopupSlot<RegistrationForm> registration_;
 };

@@ -40,12 +40,15 @@ void makeImportant(MessageBoard<Message>& board, const Ids& ids) {
 
 }  // namespace
 
-LobbyNews* LobbyNews::create(Layer& lobby, LobbyActions& actions) { return make<LobbyNews>(lobby, actions); }
+LobbyNews* LobbyNews::create(Layer& lobby, LobbyActions& actions, Edition edition) {
+    return make<LobbyNews>(lobby, actions, edition);
+}
 
-bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
+bool LobbyNews::init(Layer& lobby, LobbyActions& actions, Edition edition) {
+    isOlder_ = edition == Edition::Older;
     lobby_ = &lobby;
     actions_ = &actions;
-    newNotice_ = makeImage({"img_MainMenu_ActivityNew.png", {108, 1119}});
+    newNotice_ = makeImage({"img_MainMenu_ActivityNew.png", isOlder_ ? Point{1004, 628} : Point{108, 1119}});
     newTask_ = makeImage({"img_MainMenu_ActivityNew.png", {454, 50}});
     addChild(newNotice_);
     addChild(newTask_);
@@ -63,11 +66,12 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions) {
         makeImportant(store().m_Activities, list.activityid());
         onSHowImprotantActivity();
     });
+    schedule("Time2ShowMsg", loudspeakerPause, [this](float) {
+        if (isOlder_ || isOfferWallOn()) showLoudspeakerMessage();
+    });
+    if (isOlder_) return true;
     observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
     schedule("updateforfive", vouchersLookedAfter, [this](float) { showVoucherNotice(); });
-    schedule("Time2ShowMsg", loudspeakerPause, [](float) {
-        if (isOfferWallOn()) showLoudspeakerMessage();
-    });
     return true;
 }
 
@@ -85,7 +89,7 @@ void LobbyNews::onShowImprotantSysNotice() {
     box->setTitle(notice.m_strTitle);
     box->setMsg(notice.m_strContent);
     box->setTouchOutToClose(true);
-    box->setPosition({winSize.width / 2, winSize.height / 2});
+    box->setPosition(lobby_->box().center());
     notice_.show(box, lobby_, aboveAll);
 }
 
@@ -96,9 +100,9 @@ void LobbyNews::onSHowImprotantActivity() {
 }
 
 void LobbyNews::updateNoticeNewStatusImage() {
-    const bool isOutdated = store().m_MyUserInfo.hasNewVersion();
+    const bool isOutdated = !isOlder_ && store().m_MyUserInfo.hasNewVersion();
     newNotice_->setVisible(isOutdated || !store().isAllNoticeReaded());
-    newTask_->setVisible(isOutdated || store().m_nFinishTaskCount > 0);
+    newTask_->setVisible(isOutdated || (!isOlder_ && store().m_nFinishTaskCount > 0));
 }
 
 // Phone credit that could not be paid out has come back as coupons.

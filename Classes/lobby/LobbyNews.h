@@ -10,8 +10,11 @@
 // that pop up, the loudspeaker, and a red dot where something is new.
 class LobbyNews : public engine::Node {
 public:
-    static LobbyNews* create(engine::Layer& lobby, LobbyActions& actions);
-    bool init(engine::Layer& lobby, LobbyActions& actions);
+    // The older lobby knows nothing of updates, tasks, vouchers and the offer wall.
+    enum class Edition { Present, Older };
+
+    static LobbyNews* create(engine::Layer& lobby, LobbyActions& actions, Edition edition);
+    bool init(engine::Layer& lobby, LobbyActions& actions, Edition edition);
 
     void onEnter() override;
 
@@ -23,6 +26,7 @@ private:
 
     engine::Layer* lobby_ = nullptr;
     LobbyActions* actions_ = nullptr;
+    bool isOlder_ = false;
     engine::Ref<engine::Sprite> newNotice_, newTask_;
     PopupSlot<CDoraMsgBox> notice_;
     PopupSlot<CActivityImage> activity_;

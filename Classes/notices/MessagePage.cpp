@@ -13,16 +13,18 @@ constexpr Color ink{58, 36, 23};
 constexpr float margin = 32, titleRoom = 76;
 }  // namespace
 
-MessagePage* MessagePage::create(const SSysNoticeMsg& notice) {
-    return make<MessagePage>(notice.m_strTitle, notice.m_strContent, nullptr);
+MessagePage* MessagePage::create(const SSysNoticeMsg& notice, Size size) {
+    return make<MessagePage>(notice.m_strTitle, notice.m_strContent, nullptr, size);
 }
 
-MessagePage* MessagePage::create(const SActivityMsg& activity) {
-    return make<MessagePage>(activity.m_strTitle, activity.m_strContent, makeStatusMark(activity.m_nState));
+MessagePage* MessagePage::create(const SActivityMsg& activity, Size size) {
+    return make<MessagePage>(activity.m_strTitle, activity.m_strContent, makeStatusMark(activity.m_nState),
+                             size);
 }
 
-bool MessagePage::init(const std::string& title, const std::string& content, Node* mark) {
-    constexpr float textWidth = size.width - 2 * margin, markWidth = 92;
+bool MessagePage::init(const std::string& title, const std::string& content, Node* mark, Size size) {
+    constexpr float markWidth = 92;
+    const float textWidth = size.width - 2 * margin;
     auto* text = Label::create(content, "Arial", 24, {textWidth, 0}, Align::Left);
     const float height = std::max(size.height, text->contentSize().height + titleRoom + margin);
     const float titleY = height - titleRoom / 2;

@@ -6,7 +6,6 @@
 #include "HttpServer.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
-#include "Popups.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
@@ -36,23 +35,6 @@ protected:
         Director::shared().enterBackground();
         meanwhile();
         Director::shared().enterForeground();
-    }
-};
-
-// In place of a pop-up that another part of the program provides.
-struct StandInPopup {
-    engine::Weak<ModalLayer> shown;
-    std::int64_t argument = 0;
-    Orientation window{};
-
-    explicit StandInPopup(std::string_view name) {
-        popups::provide(name, [this](std::int64_t value) {
-            argument = value;
-            window = Director::shared().orientation();
-            auto* popup = engine::make<ModalLayer>();
-            shown = popup;
-            return popup;
-        });
     }
 };
 

@@ -113,6 +113,7 @@ TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     auto* list = open<OurGamesLayer>();
     ASSERT_TRUE(until([] { return !store().m_vecOurGames.empty() && !httpIsBusy(); }));
     EXPECT_EQ(store().m_vecOurGames.size(), 2u) << "this game is not among them";
+    pass(0.3f);
     show("lobby-more-games");
     tap({146, 580});
     EXPECT_THAT(host().asked.back(),

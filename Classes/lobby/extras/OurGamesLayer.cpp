@@ -12,6 +12,7 @@
 #include "SettingsKeys.h"
 #include "TipLayer.h"
 #include "Web.h"
+#include "engine/Action.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -20,6 +21,7 @@ namespace {
 
 constexpr int available = 0, notYet = 1;  // of a game's status
 constexpr int loadingSeconds = 20;
+constexpr float slideSeconds = 0.2f;
 
 constexpr VornText title{"item suggestion", {255, 230, 163}, "Arial Bold", 42};
 constexpr VornImage mask{"Pelmar/img_OurGames_Mask.png", {320, 1024}};
@@ -52,10 +54,14 @@ void start(const OurGamesItem& game) {
 OurGamesLayer* OurGamesLayer::create() { return make<OurGamesLayer>(); }
 
 bool OurGamesLayer::init() {
-    if (!ModalLayer::init()) return false;
+    if (!ModalLayer::init(usualPriority, 200)) return false;
     setKeypadEnabled(true);
-    addPageFrame(*this, makeText(title), "img_mainmenu_erji_dating.png", [this] { keyBackClicked(); });
-    addChild(makeImage(mask));
+    auto* page = Layer::create();
+    addPageFrame(*page, makeText(title), "img_mainmenu_erji_dating.png", [this] { keyBackClicked(); });
+    page->addChild(makeImage(mask));
+    page->setAnchorUsed(true);
+    fitIntoWindow(page, winSize);
+    addChild(page);
 
     auto& games = store().m_vecOurGames;
     list_ = CellList::create(row.size, cellSize, ScrollView::Direction::Horizontal);
@@ -64,13 +70,15 @@ bool OurGamesLayer::init() {
         [&games](auto& cell, int index) { cell.showGame(games.at(index)); });
     list_->touched = [&games](int index) { start(games.at(index)); };
     list_->setPosition(row.origin);
-    addChild(list_);
+    page->addChild(list_);
     observe(this, NOTIFICATION_OURGAMES_UPDATED, [this](const Payload&) { onOurGamesUpdated(); });
     return true;
 }
 
 void OurGamesLayer::onEnter() {
     ModalLayer::onEnter();
+    setPosition({0, contentSize().height});
+    runAction(moveTo(slideSeconds, {}));
     if (!store().m_vecOurGames.empty()) return onOurGamesUpdated();
     requestOurGames();
     TipLayer::showTip(localized("loading"), loadingSeconds, false, false, false);
@@ -83,6 +91,8 @@ void OurGamesLayer::removed() {
 
 void OurGamesLayer::keyBackClicked() {
     if (delegate) delegate->onOurGamesLayerBack();
+    stopAllActions();
+    runAction(sequence({moveTo(slideSeconds, {0, contentSize().height}), removeSelf()}));
 }
 
 void OurGamesLayer::requestOurGames() {

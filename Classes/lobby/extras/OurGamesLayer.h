@@ -13,7 +13,8 @@ public:
 };
 
 // The maker's other games, as a row of cards to swipe through. The list comes
-// from the web service once and stays in the store. Its opener takes it away.
+// from the web service once and stays in the store. It slides in from
+// above, and out again.
 class OurGamesLayer : public ModalLayer {
 public:
     static OurGamesLayer* create();

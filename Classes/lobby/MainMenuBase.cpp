@@ -1,0 +1,104 @@
+#include "MainMenuBase.h"
+
+#include "CLanguageManager.h"
+#include "NetworkMsgData.h"
+#include "NetworkMsgSender.h"
+#include "NotificationNames.h"
+#include "ServerAnswers.h"
+#include "SettingsKeys.h"
+#include "TipLayer.h"
+#include "Web.h"
+#include "engine/Director.h"
+#include "engine/Services.h"
+#include "needServer.h"
+
+using namespace engine;
+
+namespace {
+constexpr int aboveAll = 0x7FFFFFFE;
+constexpr float dimmed = 153;
+}  // namespace
+
+bool MainMenuBase::init(std::unique_ptr<LobbyActions> actions, CFTL_STATUS exitQuestion) {
+    if (!Layer::init()) return false;
+    actions_ = std::move(actions);
+    exitQuestion_ = exitQuestion;
+    setKeypadEnabled(true);
+    addChild(login_ = LobbyLogin::create(*actions_));
+    addChild(downloads_ = LobbyDownloads::create(*this));
+    addChild(social_ = LobbySocial::create());
+    social_->showProfile = [this](std::uint64_t user) { actions_->onShowUserProfile(user); };
+    observeLobby();
+    observeGames();
+    return true;
+}
+
+// ---- What reaches it -------------------------------------------------------
+
+void MainMenuBase::observeLobby() {
+    observe(this, NOTIFICATION_LANGUAGE_CHANGE, [](const Payload&) { post(NOTIFICATION_GOTO_MAINMENU); });
+    observe(this, NOTIFICATION_OPEN_MALL, [this](const Payload&) { actions_->onShowMall(); });
+    observe(this, NOTIFICATION_SWITCHUPDATE_BACKMUSIC, [](const Payload&) {
+        if (!Settings::shared().getBool(UD_KEY_BOOL_MUSIC, true)) audio::stopMusic();
+    });
+    observe(this, NOTIFICATION_CHOOSETOPLAYGAME_START, [this](const Payload&) { onSomeBtnOpacity(dimmed); });
+    observe(this, NOTIFICATION_CHOOSETOPLAYGAME_OVER, [this](const Payload&) { onSomeBtnOpacity(255); });
+}
+
+void MainMenuBase::observeGames() {
+    listen<GameServer::GameServerEnterGameResponse>(
+        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [](const auto& answer) {
+            if (answer.result() != GameServer::enumResultSuccess) {
+                return TipLayer::showNotice(localized("join game fail"));
+            }
+            post(NOTIFICATION_GOTO_HALL);
+        });
+    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {
+        constexpr int slots = 65, roulette = 81;  // games with screens of their own
+        if (store().m_nGameType != slots && store().m_nGameType != roulette) {
+            dealGameServerQuickStartResponse();
+        }
+    });
+    static constexpr struct {
+        std::string_view notification;
+        const char* text;
+    } failures[] = {
+        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL, "Not neough chips to enter room"},
+        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING, "UnFinished Game to enter room"},
+        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER, "Other Exception to enter room"},
+    };
+    for (const auto& failure : failures) {
+        observe(this, failure.notification,
+                [&failure](const Payload&) { TipLayer::showNotice(localized(failure.text)); });
+    }
+}
+
+// ---- Coming and going ------------------------------------------------------
+
+// Also logs in on a connection that came up while another screen was shown.
+bool MainMenuBase::connect() {
+    const bool isBackFromOffline = std::exchange(store().m_bBackFromOffline, false);
+    if (isBackFromOffline && !store().m_bServerConneted_v()) return false;
+    const bool hasNetwork = store().IsNetWorkStatusOk();
+    if (!hasNetwork) showNetworkError();
+    if (hasNetwork && !store().m_bLoggedIn) sender().ConnectDispatch();
+    return hasNetwork && !isBackFromOffline;
+}
+
+void MainMenuBase::onRequestVenueData(std::string_view path, std::function<bool(const std::string&)> take) {
+    if (!store().m_Venues.all.empty() && !store().m_bVenueRequesting) return;
+    sendHttp(web::request(web::address(SERVICE_WEB, path)), this, [this, take](const HttpResponse& answer) {
+        if (!answer.ok) return;
+        store().m_bVenueRequesting = false;
+        if (take(answer.body)) showVenues();
+    });
+}
+
+void MainMenuBase::keyBackClicked() {
+    exit_.show(ConfirmationLayer::create(exitQuestion_, localized("Exit, Are you sure?"), this), this,
+               aboveAll);
+}
+
+void MainMenuBase::onConfirmationLayerDidOK(void*) { Director::shared().quit(); }
+
+void MainMenuBase::onConfirmationLayerDidCloseQD(void*) { login_->onChangeAccountQD(); }
