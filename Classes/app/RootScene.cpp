@@ -109,7 +109,6 @@ void RootScene::show(const ScreenEntry& screen) {
     if (screen.canOpen && !screen.canOpen()) {
         return uiutil::log2("There is nothing to show for %s", screen.notification);
     }
-    if (!screen.create) return TipLayer::showNotice(localized("coming soon"));
 
     // The old screen ends before the new one is made: it stops its music and
     // empties the queues that the new one fills.

@@ -33,7 +33,7 @@ public:
         return dynamic_cast<T*>(current_.get());
     }
 
-    // Changes the screen; one that is still to come leaves the player where he is.
+    // Changes the screen; one with nothing to show leaves the player where he is.
     void show(const ScreenEntry& screen);
     // The hall of the tournaments, on one of its pages.
     void OnShowCompetition(const CompetitionOpening& opening);

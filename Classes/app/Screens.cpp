@@ -39,7 +39,6 @@ engine::Node* makeRegistration() {
     return screen;
 }
 
-// Those without a create function are still to come.
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
     {NOTIFICATION_GOTO_HALL, across, make<CDDZMatchListLayer>, isOwnGame},

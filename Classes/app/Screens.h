@@ -11,7 +11,7 @@
 struct ScreenEntry {
     std::string_view notification;
     std::optional<engine::Director::Orientation> orientation;  // none: as it is
-    engine::Node* (*create)() = nullptr;                       // none: coming soon
+    engine::Node* (*create)();
     bool (*canOpen)() = nullptr;                               // none: always
 };
 

@@ -54,12 +54,8 @@ TEST_F(Shell, TheWindowTurnsWithTheScreen) {
 TEST_F(Shell, AScreenThatCannotBeShownLeavesThePlayerWhereHeIs) {
     start();
     const auto* lobby = screen();
-    RootScene::sharedRootScene().show({"a screen of next year", Orientation::Landscape});
-    EXPECT_TRUE(shows("敬请期待"));
-    pass(4);
     store().m_nGameType = 65;  // of another program
     engine::post(NOTIFICATION_GOTO_HALL);
-    EXPECT_FALSE(shows("敬请期待"));
     EXPECT_EQ(screen(), lobby);
     EXPECT_EQ(window(), Orientation::Portrait);
 }
