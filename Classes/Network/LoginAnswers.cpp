@@ -75,7 +75,11 @@ void takeGames(const GameServer::LoginResponse& answer) {
 
 void takePlayer(const GameServer::LoginResponse& answer) {
     // What the answer doesn't tell must not stay the last player's.
-    if (me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid())) me() = {};
+    if (me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid())) {
+        me() = {};
+        store().m_SignIn = {};
+        store().m_mapRankListInfo.clear();
+    }
     store().InitMyUserInfo(answer);
     if (!answer.has_baggageinfo()) return;
     me().takeBackpack(answer.baggageinfo());

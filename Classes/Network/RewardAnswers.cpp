@@ -6,7 +6,7 @@
 #include "CLanguageManager.h"
 #include "Hooks.h"
 #include "ServerAnswers.h"
-#include "SignInRefusals.h"
+#include "SignInNotifications.h"
 
 using namespace answers;
 using namespace GameServer;
@@ -102,6 +102,7 @@ void takeCalendar(const QuerySignInStatusResponse& answer) {
         for (const auto& item : box.rewarditem()) bag.items.push_back({item.itemtype(), item.itemcount()});
         state.boxes[static_cast<std::size_t>(box.rewardtype() - 1)].push_back(bag);
     }
+    post(NOTIFICATION_SIGIN_CALENDAR);
     if (state.isFirstLoginToday) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
 }
 
@@ -177,6 +178,7 @@ void takeRanks(const QueryRankInfoResponse& answer) {
 }
 
 void takeRankReward(const GetRankRewardResponse& answer) {
+    if (!isMe(answer.userid())) return;
     if (answer.result() == 0) {
         RankListInfo& board = store().m_mapRankListInfo[{answer.type(), 1}];
         board.rewardStatus = answer.newrewardavailablestatus();

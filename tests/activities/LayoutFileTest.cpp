@@ -1,6 +1,7 @@
 #include "LayoutFile.h"
 
 #include "ActivitiesTest.h"
+#include "CellList.h"
 
 using namespace engine;
 
@@ -67,4 +68,17 @@ TEST(LayoutFile, CentresTheDigitsOfANumber) {
     };
     EXPECT_THAT(placesOf(1234, {}), testing::ElementsAre(70, 90, 110, 130));
     EXPECT_THAT(placesOf(-12, {.gap = 3, .isSigned = true}), testing::ElementsAre(73, 100, 119));
+}
+
+TEST(LayoutFile, MakesAListThatRunsTheWayOfItsRecord) {
+    const Screen screen;
+    const Ref<CellList> source = CellList::create({}, {40, 60});
+    source->count = [] { return 10; };
+    const TableViewInfo record{{100, 60}, {7, 8}, ScrollView::Direction::Horizontal};
+    EXPECT_FALSE(LayoutFile::createTableView(record, source.get(), nullptr, nullptr));
+
+    TableView* list = LayoutFile::createTableView(record, source.get(), source.get(), Node::create());
+    list->reloadData();
+    EXPECT_EQ(list->position(), record.position);
+    EXPECT_EQ(list->minOffset().x, 100 - 10 * 40);
 }

@@ -1,4 +1,5 @@
 #include "ActivitiesTest.h"
+#include "CMainMenuJV.h"
 #include "Format.h"
 #include "LoginAwardLayer.h"
 #include "LoginAwardLayerJV.h"
@@ -58,6 +59,10 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
     show("activities-login-award-large");
     tap(Point{20, 20});
     EXPECT_FALSE(isShown() || shows("领取成功"));
+
+    grant(100);
+    pressBack();
+    EXPECT_FALSE(isShown() || shows("退出"));
     expectLobbyAgreesWithServer();
 }
 
@@ -70,7 +75,7 @@ TEST_F(LoginAward, LeavesWithTheLobbyAndWithNoOtherScreen) {
     grant(200);
     post(NOTIFICATION_GOTO_MAINMENU);
     ASSERT_TRUE(isShown());
-    EXPECT_TRUE(Director::shared().scene()->children().back() == findNode<LoginAwardLayerJV>()) << "in front";
+    EXPECT_GT(findNode<LoginAwardLayerJV>()->z(), findNode<CMainMenuJV>()->z()) << "in front";
     tap("领取");
     expectLobbyAgreesWithServer();
 }

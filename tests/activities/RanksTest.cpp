@@ -84,6 +84,14 @@ TEST_F(Ranks, ClaimsTheRewardOfTheLastPeriod) {
     tap("您的奖励");
     EXPECT_FALSE(shows("领奖"));
 
+    GameServer::GetRankRewardResponse stranger;
+    stranger.set_result(0);
+    stranger.set_userid(2001);
+    stranger.set_type(2);
+    stranger.set_newrewardavailablestatus(2);
+    server.tell(command::RANK_REWARD, stranger);
+    EXPECT_FALSE(comes("已领取", 1));
+
     claim();
     ASSERT_TRUE(comes("已领取"));
     EXPECT_EQ(requests(command::RANK_REWARD), 1);

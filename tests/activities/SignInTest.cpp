@@ -1,6 +1,7 @@
 #include <set>
 
 #include "ActivitiesTest.h"
+#include "Login.h"
 #include "NotificationNames.h"
 #include "Rewards.h"
 #include "SiginHintLayer.h"
@@ -139,6 +140,46 @@ TEST_F(SignIn, SaysWhyNoDayCanBeMadeUp) {
     EXPECT_EQ(requests(command::SIGN_IN), 0);
 }
 
+TEST_F(SignIn, OffersCardsToWhoHasNone) {
+    server.player().signCards = 0;
+    openOn(2026y / August / 3, days(3, 3));
+    store().m_bHasAlipay = true;
+    tap("补签");
+    pass(1.5f);
+    show("activities-sign-in-cards");
+    tap("马上购买");
+    ASSERT_TRUE(comes("补签卡 5 张\n"));
+    EXPECT_FALSE(shows("马上购买"));
+    pass(4);
+    tap("补签");
+    EXPECT_TRUE(comes("2天"));
+}
+
+TEST_F(SignIn, ShowsNothingOfTheAccountBeforeAndTakesALateCalendar) {
+    server.addAccount("han_mei", "secret99").book<SignInBook>().signedDays = days(9, 10);
+    openOn(2026y / August / 12, days(1, 11));
+    pressBack();
+    server.delay(command::SIGN_IN_STATUS, 4);
+    login::withAccount("han_mei", "secret99");
+    pass(1);
+    open("签到");
+    EXPECT_EQ(ticks(), 0u);
+    ASSERT_TRUE(comes("未达成"));
+    EXPECT_EQ(ticks(), 2u);
+}
+
+TEST_F(SignIn, AClaimIsAwaitedUnderEveryTab) {
+    openOn(2026y / August / 6, days(1, 5));
+    book.boxesGiven = 1;  // on another phone
+    server.delay(command::SIGN_IN_BOX, 2);
+    ASSERT_TRUE(comes("领取"));
+    for (const char* button : {"领取", "10 天奖励"}) tap(button);
+    tap(Point{110, 384});  // the first tab again
+    for (const char* button : {"领取", "满月奖励"}) tap(button);
+    EXPECT_TRUE(comes(refused, 3));
+    EXPECT_EQ(requests(command::SIGN_IN_BOX), 1);
+}
+
 TEST_F(SignIn, AClaimMarksItsOwnBoxOnly) {
     server.delay(command::SIGN_IN_BOX, 2);
     openOn(2026y / August / 10, days(1, 10));
@@ -203,6 +244,7 @@ TEST_F(SignIn, TheHintTakesOnlyTheTouchesThatFallOnIt) {
     auto* hint = SiginHintLayer::create();
     hint->setPosition(entry - Point{40, 30});
     Director::shared().scene()->addChild(hint);
+    show("activities-sign-in-hint");
     tap(entry);
     EXPECT_FALSE(shows("每日签到"));
     hint->setPosition({});

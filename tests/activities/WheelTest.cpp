@@ -3,6 +3,7 @@
 #include "ActivitiesTest.h"
 #include "CA.h"
 #include "CWheelGameLayer.h"
+#include "Login.h"
 #include "Rewards.h"
 #include "WheelSpin.h"
 
@@ -149,6 +150,46 @@ TEST_F(Wheel, BooksAnAnswerOnceAlsoWhenTheWheelIsClosed) {
     server.tell(command::START_WHEEL, again);
     EXPECT_EQ(server.player().chips, 53'000);
     expectLobbyAgreesWithServer();
+}
+
+TEST_F(Wheel, TakesTheAnswersOfOlderServersButNoneToTheAccountBefore) {
+    server.addAccount("han_mei", "secret99");
+    server.delay(command::START_WHEEL, GamePeer::never);
+    GameServer::StartRouletteResponse answer;
+    answer.set_returncode(GameServer::enumResultSuccess);
+    answer.set_costchips(2000);
+    answer.set_winchips(5000);
+    open("转盘");
+    for (const int command : {20079, 20085}) {
+        tap("开始");
+        server.tell(command, answer);
+        ASSERT_TRUE(until([&] { return showsWin(); })) << command;
+        tap(Point{20, 20});
+    }
+    EXPECT_TRUE(shows("56,000"));
+
+    tap("开始");
+    pressBack();
+    login::withAccount("han_mei", "secret99");
+    pass(2);
+    server.tell(command::START_WHEEL, answer);
+    expectLobbyAgreesWithServer();
+}
+
+TEST_F(Wheel, OffersChipsToWhoIsOneShort) {
+    server.player().chips = house.cost - 1;
+    open("转盘");
+    tap("开始");
+    ASSERT_TRUE(comes("领取礼包", 1));
+    show("activities-wheel-offer");
+    pressBack();
+    EXPECT_FALSE(shows("领取礼包"));
+
+    tap("购买金豆");
+    tap("领取礼包");
+    tap("支付宝");
+    ASSERT_TRUE(until([&] { return store().m_MyUserInfo.m_llScore > house.cost; }));
+    EXPECT_EQ(spins(), 0);
 }
 
 TEST_F(Wheel, EndsItsTurnForAPrizeThatIsNotOnIt) {

@@ -14,7 +14,8 @@ public:
 using LoginAwardLayerDelegate = LoginAwardLayerJVDelegate;
 
 // What both pop-ups of the daily login award are: a panel in the middle of the
-// window with a button that takes the award. A touch beside it dismisses it.
+// window with a button that takes the award. A touch beside it dismisses it, as the
+// back key does.
 class LoginAwardPopup : public ModalLayer {
 public:
     void setDelegate(LoginAwardLayerJVDelegate* delegate) { delegate_ = delegate; }

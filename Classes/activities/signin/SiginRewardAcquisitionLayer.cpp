@@ -7,11 +7,8 @@
 #include "CLanguageManager.h"
 #include "FittedLabel.h"
 #include "Layout.h"
-#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "SignInRefusals.h"
 #include "engine/Notifications.h"
-#include "needServer.h"
 
 using namespace engine;
 
@@ -23,7 +20,7 @@ constexpr float slots[] = {50, 148, 246};
 constexpr float pictureY = 86, nameY = 36, countY = 8;
 constexpr Size textBox{96, 30};
 constexpr Color nameColor{207, 227, 216}, countColor{255, 230, 163};
-constexpr float voucherScale = 0.65f;
+constexpr float voucherScale = 0.8f;
 constexpr Point statePlace{362, 60};
 
 constexpr int bubbleTag = 5000;
@@ -79,17 +76,16 @@ bool SiginRewardAcquisitionLayer::addItem(const SiginGiftTypeAndCount& item, std
 void SiginRewardAcquisitionLayer::addStates() {
     claimed_ = makeImage({"quendal/img_SiginReward_Awarded.png", statePlace});
     notReached_ = makeImage({"quendal/img_Signature_PullDown_Enable.png", statePlace});
-    claim_ = makeButton({"quendal/bn_Signature_PullDown_s01.png", "", "", statePlace},
+    claimButton_ = makeButton({"quendal/bn_Signature_PullDown_s01.png", "", "", statePlace},
                         [this](auto*) { getSiginReward(); });
     addChild(claimed_);
     addChild(notReached_);
-    menu_->addChild(claim_);
+    menu_->addChild(claimButton_);
     refreshState();
 
     // An answer may be about another box, so the store tells how this one stands.
     observe(this, NOTIFICATION_SIGIN_SUCCUEED_UPDATA, [this](const Payload&) { refreshState(); });
     observe(this, NOTIFICATION_SIGIN_REWARD_UPDATA, [this](const Payload&) { refreshState(); });
-    observe(this, NOTIFICATION_SIGIN_REWARD_REFUSED, [this](const Payload&) { answer_.refused(); });
 }
 
 void SiginRewardAcquisitionLayer::refreshState() {
@@ -97,18 +93,13 @@ void SiginRewardAcquisitionLayer::refreshState() {
     const bool isClaimed = store().m_SignIn.collectedBoxes & bit;
     const bool isReached = store().m_SignIn.availableBoxes & bit;
     claimed_->setVisible(isClaimed);
-    claim_->setVisible(!isClaimed && isReached);
+    claimButton_->setVisible(!isClaimed && isReached);
     notReached_->setVisible(!isClaimed && !isReached);
-    if (!claim_->isVisible()) answer_.granted();
 }
 
 void SiginRewardAcquisitionLayer::getSiginReward() {
     removeChildByTag(bubbleTag);
-    if (answer_.isAwaited()) return;
-    needServer(EGTEnterGameType::none, "", [this] {
-        answer_.begin();
-        sender().SignInGetRewardRequest(store().m_MyUserInfo.m_uUserID, static_cast<int>(box_));
-    });
+    if (claim) claim();
 }
 
 void SiginRewardAcquisitionLayer::showProductHint(w_siginfo kind, std::size_t place) {

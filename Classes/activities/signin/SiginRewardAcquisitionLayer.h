@@ -1,8 +1,8 @@
 #pragma once
 
+#include <functional>
 #include <cstddef>
 
-#include "AwaitedAnswer.h"
 #include "SignIn.h"
 #include "SignInMonth.h"
 #include "engine/Menu.h"
@@ -18,6 +18,9 @@ public:
     static SiginRewardAcquisitionLayer* create(TabProductdays box);
     bool init(TabProductdays box);
 
+    // The player wants the box. The calendar asks for it, since the answer may come under another tab.
+    std::function<void()> claim;
+
     // A bubble that explains a kind of thing, at the first or the second item; the
     // next touch takes it away.
     void showProductHint(w_siginfo kind, std::size_t place);
@@ -32,8 +35,7 @@ private:
     void refreshState();
 
     TabProductdays box_{};
-    AwaitedAnswer answer_{*this};
     engine::Ref<engine::Menu> menu_;
-    engine::Ref<engine::Node> claim_, notReached_,
-        claimed_;  // null for a box that the server hasn't described
+    // Null for a box that the server hasn't described.
+    engine::Ref<engine::Node> claimButton_, notReached_, claimed_;
 };

@@ -9,7 +9,7 @@
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "SignInRefusals.h"
+#include "SignInNotifications.h"
 #include "SpeedinessBuyLayer.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
@@ -89,7 +89,7 @@ SignatureLayer* SignatureLayer::create(TabProductdays firstTab) { return make<Si
 bool SignatureLayer::init(TabProductdays firstTab) {
     if (!ModalLayer::init(usualPriority, dim)) return false;
     setClosesOnBackKey();
-    firstTab_ = boxAt(indexOf(firstTab));
+    tab_ = boxAt(indexOf(firstTab));
     page_ = Node::create();
     page_->setPosition(pagePlace);
     addChild(page_);
@@ -104,15 +104,26 @@ bool SignatureLayer::init(TabProductdays firstTab) {
     addProgress();
     refreshSiginInfo();
 
-    scheduleOnce("startup", 1, [this] { setCurrentTab(firstTab_); });
+    scheduleOnce("startup", 1, [this] { setCurrentTab(tab_); });
+    listenToServer();
+    if (!serverDate(store().m_SignIn)) TipLayer::showNotice(localized("Sigin no calendar"));
+    return true;
+}
+
+void SignatureLayer::listenToServer() {
+    observe(this, NOTIFICATION_SIGIN_CALENDAR, [this](const Payload&) {
+        refreshSiginInfo();
+        if (reward_ && !purchase_) setCurrentTab(tab_);
+    });
     observe(this, NOTIFICATION_SIGIN_SUCCUEED_UPDATA, [this](const Payload&) {
         answer_.granted();
         if (!ring_->isVisible()) refreshSiginInfo();
     });
-    observe(this, NOTIFICATION_SIGIN_REFUSED, [this](const Payload&) { answer_.refused(); });
+    observe(this, NOTIFICATION_SIGIN_REWARD_UPDATA, [this](const Payload&) { answer_.granted(); });
+    for (const auto refusal : {NOTIFICATION_SIGIN_REFUSED, NOTIFICATION_SIGIN_REWARD_REFUSED}) {
+        observe(this, refusal, [this](const Payload&) { answer_.refused(); });
+    }
     observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { showInfo(thisMonth()); });
-    if (!serverDate(store().m_SignIn)) TipLayer::showNotice(localized("Sigin no calendar"));
-    return true;
 }
 
 void SignatureLayer::addButtons() {
@@ -208,8 +219,10 @@ void SignatureLayer::runasimgCirl() {
 
 void SignatureLayer::setCurrentTab(TabProductdays tab) {
     unschedule("startup");
+    tab_ = tab;
     for (std::size_t i = 0; i < tabs_.size(); ++i) tabs_[i]->setSelectedIndex(boxAt(i) == tab);
     auto* reward = SiginRewardAcquisitionLayer::create(tab);
+    reward->claim = [this, tab] { requestBox(tab); };
     reward->setPosition(rewardPlace);
     reward_.show(reward, page_);
 }
@@ -227,7 +240,7 @@ void SignatureLayer::clickSiginbutton() {
 void SignatureLayer::showVipZhiFuInterface() {
     if (store().m_MyUserInfo.m_nSignCardCount > 0) return makeUpDay();
     // A box that opened later would take touches through the offer.
-    if (!reward_) setCurrentTab(firstTab_);
+    if (!reward_) setCurrentTab(tab_);
     purchase_.show(SpeedinessBuyLayer::create(), this, purchaseZ);
 }
 
@@ -244,6 +257,14 @@ void SignatureLayer::requestSignIn(bool isMakeUp) {
     store().m_SignIn.makeUpPressed = isMakeUp;
     answer_.begin();
     sender().SignInRequestNew(store().m_MyUserInfo.m_uUserID, isMakeUp ? signInForMissedDay : signInForToday);
+}
+
+void SignatureLayer::requestBox(TabProductdays box) {
+    if (answer_.isAwaited()) return;
+    needServer(EGTEnterGameType::none, "", [this, box] {
+        answer_.begin();
+        sender().SignInGetRewardRequest(store().m_MyUserInfo.m_uUserID, static_cast<int>(box));
+    });
 }
 
 void SignatureLayer::close() {

@@ -34,6 +34,8 @@ private:
     void addTabs();
     void addProgress();
 
+    void listenToServer();
+
     void refreshSiginInfo();
     void showCalendar(const SignInMonth& month);
     void showInfo(const SignInMonth& month);
@@ -43,9 +45,10 @@ private:
     void showVipZhiFuInterface();
     void makeUpDay();
     void requestSignIn(bool isMakeUp);
+    void requestBox(TabProductdays box);
     void setCurrentTab(TabProductdays tab);
 
-    TabProductdays firstTab_{};
+    TabProductdays tab_{};  // the open one, or the one that is about to open
     AwaitedAnswer answer_{*this};
     PopupSlot<SiginRewardAcquisitionLayer> reward_;
     PopupSlot<ModalLayer> purchase_;

@@ -85,12 +85,14 @@ void CA::GetLocalWheel() {
 
 void CA::requestSpin() {
     isSpinPending_ = true;
+    if (!answers::isMe(spinner_)) unansweredSpins_ = 0;
+    spinner_ = answers::me().m_uUserID;
     ++unansweredSpins_;
-    sender().StartRouletteWheelNew(answers::me().m_uUserID, 0);
+    sender().StartRouletteWheelNew(spinner_, 0);
 }
 
 void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
-    if (unansweredSpins_ == 0) return;
+    if (unansweredSpins_ == 0 || !answers::isMe(spinner_)) return;
     --unansweredSpins_;
     isSpinPending_ = answer.returncode() == GameServer::enumResultSuccess;
     if (isSpinPending_) {

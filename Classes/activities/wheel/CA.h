@@ -57,7 +57,8 @@ public:
 
     void requestSpin();
     // Books price and win, also when the player has closed the wheel meanwhile, and
-    // posts NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE. An answer too many is dropped.
+    // posts NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE. An answer too many is dropped,
+    // and so is one to the account before.
     void takeSpin(const GameServer::StartRouletteResponse& answer);
 
     bool isSpinPending() const { return isSpinPending_; }  // asked for, and not refused
@@ -69,6 +70,7 @@ private:
     std::int64_t cost_ = 0;
     WheelWin win_;
     bool isSpinPending_ = false;
+    std::uint64_t spinner_ = 0;  // the player who asked for the spins
     int unansweredSpins_ = 0;
 };
 
