@@ -86,13 +86,21 @@ bool ChipsBestListLayerEX::init(int board) {
 
 void ChipsBestListLayerEX::addList() {
     const Rect area = boards::hasPeriods(board_) ? listBelowSwitch : wholeList;
-    table_ = TableView::create(this, area.size);
-    table_->setTableDelegate(this);
-    table_->setPosition(area.origin);
-    addChild(table_);
+    list_ = RankRow::makeList(area, rowLook, [this](int index) -> RankRow::Entry {
+        const RankListItemInfo& item = shown().items.at(static_cast<std::size_t>(index));
+        return {index + 1, item.nick, nameColor, boards::unitIcon(board_), std::to_string(item.value)};
+    });
+    list_->count = [this] { return std::ssize(shown().items); };
+    list_->touched = [this](int) { ownLine_->removeChildByTag(tipsTag); };
+    addChild(list_);
     nobody_ = makeText(nobody);
     addChild(nobody_);
     showList();
+}
+
+void ChipsBestListLayerEX::showList() {
+    list_->showFromStart();
+    nobody_->setVisible(shown().items.empty());
 }
 
 void ChipsBestListLayerEX::addSwitch() {
@@ -237,27 +245,3 @@ void ChipsBestListLayerEX::ShowTips() {
     panel->addChild(makeImage({"quendal/BestListAward_deskx1.png", belowButton}));
     ownLine_->addChild(panel, 0, tipsTag);
 }
-
-// ---- The list --------------------------------------------------------------
-
-void ChipsBestListLayerEX::showList() {
-    table_->reloadData();
-    table_->scrollToTop();
-    nobody_->setVisible(shown().items.empty());
-}
-
-int ChipsBestListLayerEX::numberOfCellsInTableView(TableView*) {
-    return static_cast<int>(shown().items.size());
-}
-
-Size ChipsBestListLayerEX::cellSizeForTable(TableView*) { return rowLook.size; }
-
-TableCell* ChipsBestListLayerEX::tableCellAtIndex(TableView* table, int index) {
-    if (index >= numberOfCellsInTableView(table)) return nullptr;
-    const RankListItemInfo& item = shown().items.at(static_cast<std::size_t>(index));
-    return RankRow::create(
-        *table, rowLook,
-        {index + 1, item.nick, nameColor, boards::unitIcon(board_), std::to_string(item.value)});
-}
-
-void ChipsBestListLayerEX::tableCellTouched(TableView*, TableCell*) { ownLine_->removeChildByTag(tipsTag); }

@@ -3,25 +3,18 @@
 #include <functional>
 
 #include "Boards.h"
+#include "CellList.h"
 #include "engine/Label.h"
 #include "engine/Menu.h"
-#include "engine/TableView.h"
 
 // The page of one leaderboard: the player's own line above the list. A board with
 // periods also has a switch between this one and the last, and their rewards.
-class ChipsBestListLayerEX : public engine::Layer,
-                             public engine::TableViewSource,
-                             public engine::TableViewDelegate {
+class ChipsBestListLayerEX : public engine::Layer {
 public:
     static ChipsBestListLayerEX* create(int board);
     bool init(int board);
 
     std::function<void()> claimed;  // the player has asked for the last period's reward
-
-    int numberOfCellsInTableView(engine::TableView*) override;
-    engine::Size cellSizeForTable(engine::TableView*) override;
-    engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
-    void tableCellTouched(engine::TableView*, engine::TableCell*) override;
 
 private:
     const RankListInfo& shown() const { return boards::record(board_, period_); }
@@ -49,7 +42,7 @@ private:
     boards::Period period_ = boards::Period::current;
 
     engine::Ref<engine::Node> ownLine_;  // drawn anew for every change; holds the reward panel too
-    engine::Ref<engine::TableView> table_;
+    engine::Ref<CellList> list_;
     engine::Ref<engine::Node> nobody_;
     engine::Ref<engine::PictureItem> switch_;  // null without periods
     engine::Ref<engine::Node> badge_;

@@ -14,11 +14,12 @@ constexpr float gap = 6, rightMargin = 12;
 
 }  // namespace
 
-RankRow* RankRow::create(TableView& table, const Look& look, const Entry& entry) {
-    auto* row = dynamic_cast<RankRow*>(table.dequeueCell());
-    if (!row) row = make<RankRow>();
-    row->fill(look, entry);
-    return row;
+CellList* RankRow::makeList(Rect area, const Look& look, std::function<Entry(int index)> entryAt) {
+    auto* list = CellList::create(area.size, look.size);
+    list->setPosition(area.origin);
+    list->fillWith<RankRow>(
+        [look, entryAt = std::move(entryAt)](RankRow& row, int index) { row.fill(look, entryAt(index)); });
+    return list;
 }
 
 Node* RankRow::makePlace(int place) {

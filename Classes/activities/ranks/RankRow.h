@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
+#include <string>
 #include <string_view>
 
-#include "engine/TableView.h"
+#include "CellList.h"
 
 // One line of any leaderboard: the place, the player's name, and his value behind
 // the icon of its unit.
@@ -16,14 +18,14 @@ public:
     };
     struct Entry {
         int place;
-        std::string_view name;
+        std::string name;
         engine::Color nameColor;
         std::string_view icon;
-        std::string_view value;
+        std::string value;
     };
 
-    // Fills a row that has left the table's window, or a new one.
-    static RankRow* create(engine::TableView& table, const Look& look, const Entry& entry);
+    // A list of such rows, in its place.
+    static CellList* makeList(engine::Rect area, const Look& look, std::function<Entry(int index)> entryAt);
 
     // A crown for the first three places, else the number.
     static constexpr int crownedPlaces = 3;

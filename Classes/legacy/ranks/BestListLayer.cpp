@@ -74,9 +74,7 @@ bool BestListLayer::init(const Look& look) {
     page_->addChild(menu_, 1);
     addFrame();
     addOwnLine();
-    table_ = TableView::create(this, look.list.size);
-    table_->setPosition(look.list.origin);
-    page_->addChild(table_);
+    addList();
 
     // The record of a listed player tells whether his name is red.
     for (const auto name : {NOTIFICATION_BESTLIST_UPDATED, NOTIFICATION_QUERYUSERINFO_RESPONSE}) {
@@ -121,6 +119,15 @@ void BestListLayer::addOwnLine() {
     const float left = icon->box().right() + 6, right = mall->box().left();
     page_->addChild(makeOwnText(std::to_string(store().m_MyUserInfo.m_llScore), onCream,
                                 {(left + right) / 2, y}, right - left, Align::Left));
+}
+
+void BestListLayer::addList() {
+    list_ = RankRow::makeList(look_.list, look_.row, [this](int index) -> RankRow::Entry {
+        const BestListItem& row = rows_.at(static_cast<std::size_t>(index));
+        return {row.place, row.nickname, webRanks::nameColor(row), beans, row.value};
+    });
+    list_->count = [this] { return std::ssize(rows_); };
+    page_->addChild(list_);
 }
 
 // There is one list, so its tab is always the chosen one.
@@ -174,20 +181,7 @@ void BestListLayer::takeRows(std::vector<BestListItem> rows) {
     rows_.erase(rows_.begin() + (own - rows_.data()));
 }
 
-void BestListLayer::onBestListUpdated() {
-    table_->reloadData();
-    table_->scrollToTop();
-}
-
-int BestListLayer::numberOfCellsInTableView(TableView*) { return static_cast<int>(rows_.size()); }
-
-Size BestListLayer::cellSizeForTable(TableView*) { return look_.row.size; }
-
-TableCell* BestListLayer::tableCellAtIndex(TableView* table, int index) {
-    const BestListItem& row = rows_.at(static_cast<std::size_t>(index));
-    return RankRow::create(*table, look_.row,
-                           {row.place, row.nickname, webRanks::nameColor(row), beans, row.value});
-}
+void BestListLayer::onBestListUpdated() { list_->showFromStart(); }
 
 // ---- Leaving ---------------------------------------------------------------
 

@@ -6,7 +6,6 @@
 #include "ModalLayer.h"
 #include "RankRow.h"
 #include "Ranks.h"
-#include "engine/TableView.h"
 
 namespace engine {
 struct HttpResponse;
@@ -20,7 +19,7 @@ public:
 // The older lobby's list of the richest players, with the player's own place above
 // it and a way into the shop. The list comes from the web service and is kept for
 // half an hour.
-class BestListLayer : public ModalLayer, public engine::TableViewSource {
+class BestListLayer : public ModalLayer {
 public:
     static BestListLayer* create();
     bool init() override;
@@ -29,9 +28,6 @@ public:
     void closeLayer() { close(); }
     void close() override;
 
-    int numberOfCellsInTableView(engine::TableView*) override;
-    engine::Size cellSizeForTable(engine::TableView*) override;
-    engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
 
 protected:
     // Where the parts stand, in a space of their own that is fitted to the window.
@@ -49,6 +45,7 @@ protected:
 private:
     void addFrame();
     void addOwnLine();
+    void addList();
     void addTab();
 
     void onShowBestListByChip();
@@ -62,5 +59,5 @@ private:
     std::vector<BestListItem> rows_;  // without the player's own
     engine::Ref<engine::Node> page_;
     engine::Ref<engine::Menu> menu_;
-    engine::Ref<engine::TableView> table_;
+    engine::Ref<CellList> list_;
 };

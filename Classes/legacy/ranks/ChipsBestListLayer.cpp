@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int mostRows = 20;
+constexpr std::ptrdiff_t mostRows = 20;
 constexpr Rect list{{0, 44}, {640, 806}};
 constexpr RankRow::Look rowLook{{640, 106}, 66, 140, 436, "newlayer/img_BestList_MyInfor_Bg_line.png"};
 
@@ -39,8 +39,11 @@ bool ChipsBestListLayer::init(ProductTabX tab) {
     tab_ = tab;
     rows_ = storedList(tab);
     addOwnLine();
-    auto* table = TableView::create(this, list.size);
-    table->setPosition(list.origin);
+    CellList* table = RankRow::makeList(list, rowLook, [this](int index) -> RankRow::Entry {
+        const BestListXinfo& row = rows_.at(static_cast<std::size_t>(index));
+        return {row.place, row.nickname, webRanks::nameColor(row), iconOf(tab_), row.value};
+    });
+    table->count = [this] { return std::min(std::ssize(rows_), mostRows); };
     addChild(table);
     return true;
 }
@@ -63,16 +66,4 @@ void ChipsBestListLayer::addOwnLine() {
                                       Align::Left, "Arial");
     place(value, ownValue);
     addChild(value);
-}
-
-int ChipsBestListLayer::numberOfCellsInTableView(TableView*) {
-    return static_cast<int>(std::min<std::size_t>(rows_.size(), mostRows));
-}
-
-Size ChipsBestListLayer::cellSizeForTable(TableView*) { return rowLook.size; }
-
-TableCell* ChipsBestListLayer::tableCellAtIndex(TableView* table, int index) {
-    const BestListXinfo& row = rows_.at(static_cast<std::size_t>(index));
-    return RankRow::create(*table, rowLook,
-                           {row.place, row.nickname, webRanks::nameColor(row), iconOf(tab_), row.value});
 }

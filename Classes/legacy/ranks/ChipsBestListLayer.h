@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "Ranks.h"
-#include "engine/TableView.h"
+#include "engine/Layer.h"
 
 // The three lists of the older leaderboard.
 enum class ProductTabX { totalChips = 1, scores = 2, moneyPaid = 3, none = 4 };
@@ -13,14 +13,10 @@ using BestListXinfo = BestListItem;
 std::vector<BestListXinfo>& storedList(ProductTabX tab);
 
 // One of those lists below the player's own line: its first twenty rows.
-class ChipsBestListLayer : public engine::Layer, public engine::TableViewSource {
+class ChipsBestListLayer : public engine::Layer {
 public:
     static ChipsBestListLayer* create(ProductTabX tab);
     bool init(ProductTabX tab);
-
-    int numberOfCellsInTableView(engine::TableView*) override;
-    engine::Size cellSizeForTable(engine::TableView*) override;
-    engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
 
 private:
     void addOwnLine();
