@@ -1,6 +1,7 @@
 #include "Prizes.h"
 
 #include "CTakeChanceLayer.h"
+#include "CTakeChanceWinnerLayer.h"
 #include "DidodaPurchaseLayer.h"
 #include "Game.h"
 #include "LightWalk.h"
@@ -156,6 +157,25 @@ TEST_F(PrizeShop, ShowsOnlyTheWholeAnswerToItsOwnRequest) {
     }
 }
 
+TEST_F(PrizeShop, StaysBelowARunOfTheLotteryAndFollowsItsCost) {
+    prizes.draws = {1, 2, 3, 4, 5};
+    open(17);
+    dynamic_cast<DidodaPurchaseLayer&>(*opener->children().front()).onGoodLuck();
+    settle();
+    for (int turn = 0; turn < 5; ++turn) tap({252, 496});
+    tap("开始");
+    pressBack();
+    ASSERT_TRUE(until([&] { return shows("恭喜您获得以下奖品"); }, 60));
+    EXPECT_EQ(std::ranges::count(captions(), "x1"), 5);
+    pass(20);
+    show("lottery-two-rows");
+    tap("确定");
+    tap({862, 526});  // the mailing form
+    pressBack();
+    EXPECT_FALSE(shows("幸运抽奖"));
+    EXPECT_THAT(captions(), IsSupersetOf({"我的兑换券", " 7"}));
+}
+
 // ---- The lottery -----------------------------------------------------------
 
 class Lottery : public PrizeScreens {
@@ -240,9 +260,8 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     tap("开始");
     ASSERT_TRUE(comes("抽奖没有成功"));
     ASSERT_TRUE(comes(awards));
-    tap({20, 20});
-
     server.delay(command::TRY_LUCK_LIST, 0);
+    tap({20, 20});
     settle();
     StartTryLuckRsp again;
     again.set_returncode(0);
@@ -252,7 +271,10 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     EXPECT_EQ(requests(command::TRY_LUCK), 1);
     EXPECT_EQ(coupons(), 8);
     EXPECT_EQ(books.coupons, 8);
-    expectToClose();
+
+    tap("开始");
+    settle();
+    EXPECT_EQ(requests(command::TRY_LUCK), 2) << "the prizes are back";
 }
 
 TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
@@ -271,6 +293,15 @@ TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
     ASSERT_TRUE(shows("玩家39") && shows("玩家38"));
     EXPECT_LT(find("玩家39")->position().y, find("玩家38")->position().y);
     EXPECT_FALSE(shows("玩家25") || shows("恭喜 小明") || shows("路人"));
+
+    // As a ticker: the newest line goes to the top, and out of the panel.
+    auto& panel = dynamic_cast<CTakeChanceWinnerLayer&>(*find("玩家39")->parent());
+    panel.swapItemPosition();
+    EXPECT_GT(find("玩家39")->position().y, find("玩家38")->position().y);
+    EXPECT_TRUE(panel.isItemWillOutSize(*find("玩家39"), {0, 30}));
+    panel.onMoveAllItem(10);
+    panel.removeItemOutSize();
+    EXPECT_TRUE(!shows("玩家39") && shows("玩家38"));
 }
 
 TEST(LotteryLights, SlowDownOntoThePrizeWithoutALeap) {
@@ -284,6 +315,16 @@ TEST(LotteryLights, SlowDownOntoThePrizeWithoutALeap) {
             EXPECT_LE(std::abs(now / 3 - before / 3) + std::abs(now % 3 - before % 3), now == centre ? 2 : 1);
         }
         EXPECT_THAT(walk.lights(), testing::Each(prize));
+    }
+}
+
+TEST(LotteryLights, ComeToRestAlsoWhenAFrameTakesSeveralSteps) {
+    for (const float frame : {1 / 6.0f, 1 / 3.0f}) {
+        for (int prize = 0; prize < 9; ++prize) {
+            LightWalk walk(prize);
+            for (float time = 0; time < 10; time += frame) walk.advance(frame);
+            EXPECT_TRUE(walk.hasEnded()) << prize << " with frames of " << frame;
+        }
     }
 }
 

@@ -66,6 +66,7 @@ CTakeChanceLayer* CTakeChanceLayer::create() { return make<CTakeChanceLayer>(); 
 
 bool CTakeChanceLayer::init() {
     if (!ModalLayer::init(beforeThePrizeShop, 255)) return false;
+    setClosesOnBackKey();  // else the shop below would close, and a run with it
     Node* space = addPrizeSpace(*this);
     for (const VornImage& picture : pictures) space->addChild(makeImage(picture));
     for (const VornText& text : texts) space->addChild(makeText(text));
@@ -199,6 +200,7 @@ void CTakeChanceLayer::onStartResponse(const StartTryLuckRsp& answer) {
     if (answer.returncode() != 0 || cell < 0) return onRotationalFailed();
 
     decrease(ownVouchers(), static_cast<int>(costOf(1)));
+    post(NOTIFICATION_UPDATE_MYINFO);
     setPhase(Phase::showingResult);
     const ExchangeProduct& prize = *prizes().getAward(cell);
     const STakeChanceAward award{prize.productid(), prize.productpicurl(), 1,
@@ -239,5 +241,6 @@ void CTakeChanceLayer::endRun() {
 void CTakeChanceLayer::onTakeChanceAwardLayerClosed(CTakeChanceAwardLayer*) {
     grid_->closeTreasureChest();
     setPhase(Phase::planning);
+    if (prizes().getAwardsCount() == 0) prizes().queryAwardList();  // the run has ended for want of them
     if (won().hasRealTypeAwards()) addChild(DidodaMailInfoLayer::create(), mailFormZ);
 }

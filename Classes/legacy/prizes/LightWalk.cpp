@@ -30,7 +30,7 @@ int referenceFor(int cell) {
 LightWalk::LightWalk(int prizeCell)
     : prizeCell_(prizeCell),
       reference_(referenceFor(prizeCell)),
-      minimumSteps_(lap * engine::chance::number(1, 3)),
+      brakingFrom_(lap * engine::chance::number(1, 3) + onRing(reference_ - brakingSteps)),
       speed_(startSpeed) {}
 
 int LightWalk::head() const { return static_cast<int>(position_); }
@@ -38,11 +38,8 @@ int LightWalk::head() const { return static_cast<int>(position_); }
 void LightWalk::advance(float seconds) {
     position_ += seconds * speed_;
     switch (phase_) {
-        case Phase::starting:
-            if (position_ > minimumSteps_) phase_ = Phase::even;
-            break;
         case Phase::even:
-            if (onRing(head()) == onRing(reference_ - brakingSteps)) phase_ = Phase::slowing;
+            if (head() >= brakingFrom_) phase_ = Phase::slowing;  // a slow frame may leap over the place
             break;
         case Phase::slowing:
             slowDown(seconds);

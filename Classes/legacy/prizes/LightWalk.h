@@ -17,15 +17,15 @@ public:
     bool hasEnded() const { return phase_ == Phase::ended; }
 
 private:
-    enum class Phase { starting, even, slowing, gathering, ended };
+    enum class Phase { even, slowing, gathering, ended };
 
     int head() const;
     void slowDown(float seconds);
 
     int prizeCell_;
     int reference_;  // the place on the ring at which the walk ends
-    int minimumSteps_;
-    Phase phase_ = Phase::starting;
+    int brakingFrom_;  // in steps
+    Phase phase_ = Phase::even;
     double position_ = 0;  // in steps
     double speed_;         // steps a second
     float rested_ = 0;     // seconds since the first light stopped
