@@ -119,9 +119,9 @@ PAYMENT = {
 }
 
 
-def belonging(name, sign, tone="red"):
-    """A thing in a cell of the backpack; the program writes its count into the lower right corner."""
-    return group(132, 132, (lettering(110, 30, name), 0, -47), (emblem(76, sign, tone), 0, 6))
+def belonging(sign, tone="red"):
+    """A thing in a cell of the backpack; the program writes its name above it, and its count into the corner."""
+    return group(132, 132, (emblem(76, sign, tone), 0, 6))
 
 
 BACKPACK = {
@@ -130,13 +130,13 @@ BACKPACK = {
     "quendal/backpack_tip.png": nine_slice("dark", 84),
     "quendal/backpack_numbers.png": digit_strip(180, 26),
     "quendal/backpack_refresh.png": round_button(60, "refresh", "wine"),
-    "quendal/backpack_buqian.png": belonging("补签卡", "calendar"),
-    "quendal/backpack_coupon.png": belonging("兑换券", "ticket"),
-    "quendal/backpack_naba.png": belonging("小喇叭", "loudspeaker"),
-    "quendal/backpack_recordcard.png": belonging("记牌器", "cards", "blue"),
+    "quendal/backpack_buqian.png": belonging("calendar"),
+    "quendal/backpack_coupon.png": belonging("ticket"),
+    "quendal/backpack_naba.png": belonging("loudspeaker"),
+    "quendal/backpack_recordcard.png": belonging("cards", "blue"),
     "quendal/backpack_safebox.png": plate_button(140, 132, "保险箱", "safe"),
-    "quendal/backpack_yiyuanjuan.png": belonging("话费券", "phone", "blue"),
-    "quendal/BestList_tt41.png": belonging("参赛券", "trophy", "gold"),
+    "quendal/backpack_yiyuanjuan.png": belonging("phone", "blue"),
+    "quendal/BestList_tt41.png": belonging("trophy", "gold"),
     "backpack_popCheck_s01.png": button(228, 82, "查看背包", "blue"),
     "backpack_popGo_s01.png": button(228, 82, "去兑换"),
     "backpack_popLineShar.png": hairline(640),
@@ -144,7 +144,7 @@ BACKPACK = {
 }
 
 VOUCHERS = {
-    "quendal/backpack_duihuanquan_presenthuafei_s01.png": button(208, 72, "兑换话费"),
+    "quendal/backpack_duihuanquan_presenthuafei_s01.png": button(208, 72, "兑换话费", "blue"),
     "quendal/backpack_duihuanquan_presentjindou_s01.png": button(208, 72, "兑换金豆"),
     "quendal/backpack_yiyuanLog.png": voucher(120, 88),
     "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "兑换中心", "title"),

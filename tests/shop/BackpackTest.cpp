@@ -204,4 +204,15 @@ TEST_F(Backpack, TheLobbyTellsOnceThatVouchersCameBackAsCoupons) {
     EXPECT_FALSE(shows("查看背包"));
 }
 
+TEST_F(Backpack, TheNoticeOfReturnedVouchersLeadsToTheVoucherShop) {
+    engine::Settings::shared().setString(PARTNER_KEY, "key");
+    open();
+    askForCredit(PhoneCredit::unreachable, 1);
+    tap("大厅");
+    ASSERT_TRUE(until([&] { return shows("去兑换"); }));
+    tap("去兑换");
+    EXPECT_FALSE(shows("去兑换"));
+    EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")));
+}
+
 }  // namespace

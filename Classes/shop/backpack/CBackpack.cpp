@@ -19,11 +19,11 @@ struct BackpackItem {
     enum class Hidden { never, onceConfirmed, atOnce };
 
     struct Explanation {
-        const char *event = "", *purpose = "", *name = "", *stock = "";  // the last three are text keys
+        const char *event = "", *purpose = "", *stock = "";  // the last two are text keys
         Point topLeft{};
     };
 
-    const char* picture;
+    const char *picture, *name;  // the name is a text key
     int SuserFullInfo::*count;
     Hidden hidden;
     popView* (*exchange)();  // null: a tap explains it
@@ -42,16 +42,16 @@ popView* open() {
 // In the order of the cells.
 // clang-format off
 const BackpackItem items[] = {
-    {"quendal/backpack_coupon.png", &SuserFullInfo::m_nCoupon, Hidden::never, open<CouponExchange>, {}},
-    {"quendal/backpack_buqian.png", &SuserFullInfo::m_nSignCardCount, Hidden::atOnce, nullptr,
-     {"gameonbuqianclick", "disqiandao", "qdbuqianka", "disqiandao2", {238, 786}}},
-    {"quendal/backpack_recordcard.png", &SuserFullInfo::m_nNoteCardDeviceLeftDays, Hidden::onceConfirmed, nullptr,
-     {"gameonrecordcardclick", "disjipaiqi", "qdjipaiqi", "disjipaiqi1", {168, 786}}},
-    {"quendal/backpack_naba.png", &SuserFullInfo::m_nSpeakerCount, Hidden::onceConfirmed, nullptr,
-     {"gameonnabaclick", "disnaba", "qdlaba", "disnaba1", {93, 616}}},
-    {"quendal/BestList_tt41.png", &SuserFullInfo::m_nCanSaiQuanCount, Hidden::atOnce, nullptr,
-     {"gameonbuqianclick", "cansaijuan", "qdcansaiquan", "cansaijuan1", {238, 616}}},
-    {"quendal/backpack_yiyuanjuan.png", &SuserFullInfo::m_nHuaFeiQuan, Hidden::onceConfirmed,
+    {"quendal/backpack_coupon.png", "didoda", &SuserFullInfo::m_nCoupon, Hidden::never, open<CouponExchange>, {}},
+    {"quendal/backpack_buqian.png", "qdbuqianka", &SuserFullInfo::m_nSignCardCount, Hidden::atOnce,
+     nullptr, {"gameonbuqianclick", "disqiandao", "disqiandao2", {238, 786}}},
+    {"quendal/backpack_recordcard.png", "qdjipaiqi", &SuserFullInfo::m_nNoteCardDeviceLeftDays, Hidden::onceConfirmed,
+     nullptr, {"gameonrecordcardclick", "disjipaiqi", "disjipaiqi1", {168, 786}}},
+    {"quendal/backpack_naba.png", "qdlaba", &SuserFullInfo::m_nSpeakerCount, Hidden::onceConfirmed,
+     nullptr, {"gameonnabaclick", "disnaba", "disnaba1", {93, 616}}},
+    {"quendal/BestList_tt41.png", "qdcansaiquan", &SuserFullInfo::m_nCanSaiQuanCount, Hidden::atOnce,
+     nullptr, {"gameonbuqianclick", "cansaijuan", "cansaijuan1", {238, 616}}},
+    {"quendal/backpack_yiyuanjuan.png", "oneYuanTicket", &SuserFullInfo::m_nHuaFeiQuan, Hidden::onceConfirmed,
      open<PhoneCreditExchange>, {}},
 };
 // clang-format on
@@ -60,6 +60,7 @@ constexpr float columns[] = {163, 322, 482}, rows[] = {853, 683, 513};
 constexpr VornImage bottomBar{"img_MainMenu_Background_down.png", {320, 69}};
 constexpr VornImage safeButton{"quendal/backpack_safebox.png", {530, 160}};
 
+constexpr VornText itemName{"", {255, 244, 214}, "Arial Bold", 23, {}, {66, 113}};  // on its picture
 constexpr Size digit{18, 26};
 constexpr Point countCorner{60, -61};  // its lower right one, from the middle of the cell
 constexpr float widestCount = 120;
@@ -97,7 +98,11 @@ void CBackpack::addItem(const BackpackItem& item, Point place) {
     count->setAnchor({1, 0});
     count->setPosition(place + countCorner);
     addChild(count, countZ);
-    slots_.push_back({item, addButton(item.picture, place, [this, &item] { onItem(item); }), count});
+    MenuItem* button = addButton(item.picture, place, [this, &item] { onItem(item); });
+    Label* name = makeText(itemName);
+    name->setText(localized(item.name));
+    button->addChild(name, 1);
+    slots_.push_back({item, button, count});
 }
 
 void CBackpack::addBubble() {
@@ -158,7 +163,7 @@ void CBackpack::onItem(const BackpackItem& item) {
 void CBackpack::explain(const BackpackItem& item) {
     const BackpackItem::Explanation& about = item.explanation;
     Statistical::AddUpACountevent(about.event);
-    purpose_->setText(localized(about.purpose, localized(about.name)));
+    purpose_->setText(localized(about.purpose, localized(item.name)));
     stock_->setText(localized(about.stock, countOf(item)));
     bubble_->setPosition(about.topLeft);
     bubble_->setVisible(true);

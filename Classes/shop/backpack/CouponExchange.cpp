@@ -21,8 +21,9 @@ constexpr Color red{220, 30, 20}, onVeil{222, 236, 244};
 
 // The choice.
 constexpr VornImage choicePanel{"img_keyBackInMainJV_bg.png", {320, 681}};
-constexpr VornButton creditButton{"quendal/backpack_duihuanquan_presenthuafei_s01.png", "", "", {202, 681}};
-constexpr VornButton chipsButton{"quendal/backpack_duihuanquan_presentjindou_s01.png", "", "", {438, 681}};
+constexpr VornText question{"coupon exchange choice", {58, 36, 23}, "Arial Bold", 30, {}, {320, 714}};
+constexpr VornButton creditButton{"quendal/backpack_duihuanquan_presenthuafei_s01.png", "", "", {202, 622}};
+constexpr VornButton chipsButton{"quendal/backpack_duihuanquan_presentjindou_s01.png", "", "", {438, 622}};
 constexpr VornButton closeButton{"img_loginlist_login_close.png", "", "", {565, 826}};
 
 // The amount.
@@ -58,6 +59,7 @@ bool CouponExchange::init() {
 void CouponExchange::initUIChooseExangeLayer() {
     turnPage();
     add(makeImage(choicePanel));
+    addText(question);
     add(Menu::create({makeButton(creditButton, [this](auto*) { toPresentExangeHuaFei(); }),
                       makeButton(chipsButton, [this](auto*) { initUIShouldExangeLayer(); }),
                       makeButton(closeButton, [this](auto*) { close(); })}));

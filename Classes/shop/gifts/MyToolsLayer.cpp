@@ -30,16 +30,21 @@ bool MyToolsLayer::init() {
 void MyToolsLayer::onEnter() {
     Layer::onEnter();
     tools_.clear();
-    addTool(ToolType::loudspeaker, localized("XiaoLaBa"), store().m_MyUserInfo.m_nSpeakerCount);
-    addTool(ToolType::kickCard, localized("KickOutCard"), store().getMyKickCardCount());
+    addXiaoLabaItemInfo();
+    addKickCardsItemInfo();
+    std::erase_if(tools_, [](const SToolUIItemInfo& tool) { return tool.count == 0; });
     strip_->showAnswer();
 }
 
-void MyToolsLayer::addTool(ToolType type, const std::string& name, int count) {
-    if (count != 0) tools_.push_back({name, count, getToolItemImage(type)});
+void MyToolsLayer::addXiaoLabaItemInfo() {
+    tools_.push_back({localized("XiaoLaBa"), store().m_MyUserInfo.m_nSpeakerCount,
+                      getToolItemImage(ToolType::loudspeaker)});
+}
+
+void MyToolsLayer::addKickCardsItemInfo() {
+    tools_.push_back({localized("KickOutCard"), store().getMyKickCardCount(), "img_MyInfo_ToolItem_KickCard.png"});
 }
 
 std::string MyToolsLayer::getToolItemImage(ToolType type) {
-    return type == ToolType::loudspeaker ? "img_Payment_ProductItemXiaolaba.png"
-                                         : "img_MyInfo_ToolItem_KickCard.png";
+    return type == ToolType::loudspeaker ? "img_Payment_ProductItemXiaolaba.png" : "";
 }

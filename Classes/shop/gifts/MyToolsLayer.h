@@ -24,10 +24,11 @@ public:
     void onEnter() override;
 
     bool isToolEmpty() const { return tools_.empty(); }
-    static std::string getToolItemImage(ToolType type);
+    static std::string getToolItemImage(ToolType type);  // empty for all but the loudspeaker
 
 private:
-    void addTool(ToolType type, const std::string& name, int count);
+    void addXiaoLabaItemInfo();
+    void addKickCardsItemInfo();
 
     std::vector<SToolUIItemInfo> tools_;
     engine::Ref<TileStrip> strip_;
