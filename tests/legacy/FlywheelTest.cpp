@@ -69,3 +69,14 @@ TEST_F(Spinning, MakesExtraTurnsByChanceAndIgnoresOrdersMeanwhile) {
     }
     EXPECT_THAT(passes, testing::ElementsAre(1, 2, 3));
 }
+
+TEST_F(Spinning, CreepsOnUntilItIsStopped) {
+    wheel->executeCorrection();
+    pass(20);
+    EXPECT_NEAR(wheel->rotation(), 1, 0.1);
+    EXPECT_TRUE(wheel->isWheelSpinning());
+    wheel->executeStop();
+    pass(20);
+    EXPECT_NEAR(wheel->rotation(), 1, 0.1);
+    EXPECT_EQ(watcher->stops, 1);
+}

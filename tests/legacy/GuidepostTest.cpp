@@ -103,3 +103,19 @@ TEST_F(Guideposts, ClosingAsksAndLosesNothingToAFileThatCannotBeWritten) {
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(saved(0), (Point{500, 100}));
 }
+
+TEST_F(Guideposts, AnErrorSavesBeforeItCloses) {
+    tap(Point{500, 100});
+    dynamic_cast<ToolSignInGuidepost&>(*find("个位置")->parent()).saveGuidepostDataWithError();
+    EXPECT_EQ(saved(0), (Point{500, 100}));
+    tap("确定");
+    EXPECT_FALSE(isOpen());
+}
+
+TEST_F(Guideposts, TestDataLiesInTheWindow) {
+    ASSERT_TRUE(SignInGuidepostRecord(ESignInMapType::first).saveTestDataToFile());
+    const Rect window{{}, Director::shared().windowSize()};
+    for (std::size_t post = 1; post < SignInGuidepostRecord::pointCount(); ++post) {
+        EXPECT_TRUE(window.contains(saved(post)) && saved(post) != saved(post - 1)) << post;
+    }
+}

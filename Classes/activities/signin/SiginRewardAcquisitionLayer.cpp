@@ -77,7 +77,7 @@ void SiginRewardAcquisitionLayer::addStates() {
     claimed_ = makeImage({"quendal/img_SiginReward_Awarded.png", statePlace});
     notReached_ = makeImage({"quendal/img_Signature_PullDown_Enable.png", statePlace});
     claimButton_ = makeButton({"quendal/bn_Signature_PullDown_s01.png", "", "", statePlace},
-                        [this](auto*) { getSiginReward(); });
+                              [this](auto*) { getSiginReward(); });
     addChild(claimed_);
     addChild(notReached_);
     menu_->addChild(claimButton_);

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <functional>
 #include <cstddef>
+#include <functional>
 
 #include "SignIn.h"
 #include "SignInMonth.h"

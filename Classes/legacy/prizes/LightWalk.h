@@ -23,7 +23,7 @@ private:
     void slowDown(float seconds);
 
     int prizeCell_;
-    int reference_;  // the place on the ring at which the walk ends
+    int reference_;    // the place on the ring at which the walk ends
     int brakingFrom_;  // in steps
     Phase phase_ = Phase::even;
     double position_ = 0;  // in steps

@@ -28,7 +28,6 @@ public:
     void closeLayer() { close(); }
     void close() override;
 
-
 protected:
     // Where the parts stand, in a space of their own that is fitted to the window.
     struct Look {

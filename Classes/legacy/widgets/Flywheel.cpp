@@ -47,6 +47,8 @@ void Flywheel::move(float seconds) {
     setRotation(angle_);
 }
 
+void Flywheel::clampDistance() { angle_ = withinOneTurn(angle_); }
+
 // ---- The phases, in their order --------------------------------------------
 
 void Flywheel::start() {
@@ -72,7 +74,7 @@ void Flywheel::executeUniform() {
 void Flywheel::onUniformStatus(float seconds) {
     move(seconds);
     if (angle_ <= fullTurn) return;
-    angle_ = withinOneTurn(angle_);
+    clampDistance();
     if (++laps_ > extraLaps_) executeDecelerated();
 }
 
@@ -90,7 +92,7 @@ void Flywheel::onDeceleratedStatus(float seconds) {
 
 void Flywheel::executeCorrection() {
     speed_ = creepingSpeed;
-    run(&Flywheel::move);
+    run(&Flywheel::onCorrectionStatus);
 }
 
 void Flywheel::executeStop() {

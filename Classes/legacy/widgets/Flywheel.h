@@ -42,6 +42,7 @@ private:
 
     void run(Step step);
     void move(float seconds);
+    void clampDistance();
     // From this speed it comes to rest after exactly the destination's angle.
     float calcDistSpeed() const;
 
@@ -50,6 +51,7 @@ private:
     void onAcceleratedStatus(float seconds);
     void onUniformStatus(float seconds);
     void onDeceleratedStatus(float seconds);
+    void onCorrectionStatus(float seconds) { move(seconds); }
 
     engine::Weak<FlywheelDelegate> delegate_;
     float destination_ = 360;

@@ -42,7 +42,8 @@ void MyToolsLayer::addXiaoLabaItemInfo() {
 }
 
 void MyToolsLayer::addKickCardsItemInfo() {
-    tools_.push_back({localized("KickOutCard"), store().getMyKickCardCount(), "img_MyInfo_ToolItem_KickCard.png"});
+    tools_.push_back(
+        {localized("KickOutCard"), store().getMyKickCardCount(), "img_MyInfo_ToolItem_KickCard.png"});
 }
 
 std::string MyToolsLayer::getToolItemImage(ToolType type) {
