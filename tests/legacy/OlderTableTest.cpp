@@ -1,3 +1,4 @@
+#include "CBubbleChatControl.h"
 #include "CCardTypeTipLayer.h"
 #include "CMobelNotice.h"
 #include "CaptionButton.h"
@@ -77,7 +78,7 @@ TEST_F(OlderTable, TheRobbingResultTellsAllCountsAndHoldsThePlayerInATournament)
     result->SetIsDizhuWin(true);
     result->SetLBValue(2400, -1200, -1200, 0, 3, -1, 12, 1, 2);
     result->ShowTiming(15);
-    EXPECT_THAT(numbers(*result), ElementsAre("15", "2400", "-1200", "-1200", "12", "1", "2", "0", "3"));
+    EXPECT_THAT(numbers(*result), ElementsAre("15", "2400", "-1200", "-1200", "0", "3", "12", "1", "2"));
     EXPECT_FALSE(shows("农民胜利"));
     show("legacy-robbing-result");
     tap("离开");
@@ -125,6 +126,30 @@ TEST_F(OlderTable, PanelsCloseOnATouchBesideThem) {
     notice->delegate = owner.get();
     notice->setMsg("今晚十二点停机维护，请提前结束牌局。");
     look("legacy-notice", {568, 300});
+}
+
+TEST_F(OlderTable, EverySeatOfEveryTableHasABubbleWithinTheWindow) {
+    const auto said = [&](int seats, int seat, const std::string& text) {
+        auto* bubble = add(CBubbleChatControl::Create(seats, seat));
+        bubble->ShowChatMsg(text);
+        const Rect box = bubble->children().front()->worldBox();
+        bubble->removeFromParent();
+        return box;
+    };
+    const std::string endless = "一" + std::string(100, '\n') + std::string(5000, 'W');
+    for (const int seats : {2, 3, 4, 5, 6, 9}) {
+        for (int seat = 0; seat <= seats; ++seat) {
+            const Rect box = said(seats, seat, endless);
+            EXPECT_TRUE(box.left() > -1 && box.bottom() > -1 && box.right() < 1137 && box.top() < 641)
+                << "seat " << seat << " of " << seats;
+        }
+        EXPECT_FALSE(CBubbleChatControl::Create(seats, seats + 1));
+    }
+    EXPECT_FALSE(CBubbleChatControl::Create(7, 0));
+    EXPECT_FLOAT_EQ(said(3, -1, "好").right(), 986);
+    EXPECT_FLOAT_EQ(said(5, 1, "好").right(), 783);
+    store().m_nGameType = 113;
+    EXPECT_FLOAT_EQ(said(5, 1, "好").right(), 718);
 }
 
 TEST_F(OlderTable, TheSideStripSlidesInAndOut) {

@@ -67,12 +67,12 @@ void TableChat::onShowChatTextMsg(const GameServer::GameServerTableChat& said) {
     const auto& lines = store().m_vecChatMsg;
     if (said.msg().empty() || lines.empty()) return;  // it added no line to the history
     const bool fromTable = said.senderseatid() == -1;
-    const int seat = fromTable ? CBubbleChatControl::table : table_->GetUISeatFromLogic(said.senderseatid());
+    const int seat = fromTable ? TableSeats::count : table_->GetUISeatFromLogic(said.senderseatid());
     if (seat < 0) return;
 
     removeChatText(seat);
     const SChatMsg& line = lines.back();
-    auto* bubble = CBubbleChatControl::Create(seat);
+    auto* bubble = CBubbleChatControl::Create(TableSeats::count, seat);
     bubble->delegate = this;
     bubble->ShowChatMsg(fromTable ? line.m_strName + ":" + line.m_strText : line.m_strText);
     table_->addChild(bubble, bubbleZ);

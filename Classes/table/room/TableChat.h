@@ -6,6 +6,7 @@
 #include "CQuickChatLayer.h"
 #include "CallbackInterfaces.h"
 #include "PopupSlot.h"
+#include "TableSeats.h"
 #include "engine/Node.h"
 
 class GamePlayLayer;
@@ -31,5 +32,6 @@ private:
 
     engine::Weak<GamePlayLayer> table_;
     PopupSlot<CQuickChatLayer> phrases_;
-    std::array<engine::Ref<CBubbleChatControl>, CBubbleChatControl::table + 1> bubbles_;
+    std::array<engine::Ref<CBubbleChatControl>, TableSeats::count + 1>
+        bubbles_;  // the last is the table's own
 };
