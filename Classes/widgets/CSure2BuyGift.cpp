@@ -7,7 +7,9 @@
 #include "FittedLabel.h"
 #include "NetworkMsgSender.h"
 #include "RemotePicture.h"
+#include "SettingsKeys.h"
 #include "Utility.h"
+#include "Web.h"
 
 using namespace engine;
 
@@ -38,7 +40,8 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     setClosesOutside(true);
     auto* picture = RemotePicture::create("img_MyProfile_gift.png", frame);
     picture->setPosition(pictureAt);
-    picture->load(gift.picurl());
+    if (!gift.picurl().empty())
+        picture->load(web::address(SERVICE_PORTRAITS, gift.picurl()), PictureAddress::Whole);
     addChild(picture);
     addText(localized(gift.name()), 26, {54, 126}, {204, 34}, {255, 244, 214});
     addText(std::to_string(price_), 24, {54, 90}, {204, 32}, {255, 230, 163});

@@ -1,5 +1,7 @@
 #include "CAvatarGiftLayer.h"
 #include "Game.h"
+#include "Gifts.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "RootScene.h"
 #include "uiutil.h"
@@ -10,16 +12,6 @@ using namespace GameServer;
 namespace {
 
 constexpr std::uint64_t me = 1001, east = 2001, south = 2002;
-
-GiftInfo trophy() {
-    GiftInfo gift;
-    gift.set_id(401);
-    gift.set_name("奖杯");
-    gift.set_price(0);
-    gift.set_picurl("art/img_KindOfTask_Competition.png");
-    gift.set_type(4);
-    return gift;
-}
 
 // A table of six with three players.
 struct Table : ColorLayer, CAvatarGiftLayerDeletaged {
@@ -48,13 +40,8 @@ protected:
         pass(1);
     }
 
-    void give(std::uint64_t from, std::uint64_t to, EnumResult result = enumResultSuccess) {
-        BuyGiftResponse news;
-        news.set_result(result);
-        news.set_useridfrom(from);
-        news.set_useridto(to);
-        *news.mutable_giftinfo() = trophy();
-        server.tell(command::answerTo(command::BUY_GIFT), news);
+    void give(std::uint64_t to, std::int64_t price = 1000) {
+        sender().ButGift(me, to, Belongings::heart, price);
     }
 
     Node& stage() const { return *gifts->children().at(0); }
@@ -72,20 +59,7 @@ protected:
 };
 
 TEST_F(SeatGifts, ShowWhatThePlayersHold) {
-    server.on<GameServerQueryUserInfoRequest>(command::QUERY_USER, [&](const auto& request) {
-        GameServerQueryUserInfoResponse answer;
-        answer.set_result(enumResultSuccess);
-        answer.mutable_basicuserinfo()->set_userid(request.userid());
-        answer.mutable_detailuserinfo()->set_gift(request.userid() == south ? "401" : "0");
-        server.tell(command::answerTo(command::QUERY_USER), answer);
-    });
-    server.on<QueryGiftInfoByIDRequest>(command::QUERY_GIFT, [&](const auto& request) {
-        QueryGiftInfoByIDResponse answer;
-        answer.set_result(enumResultSuccess);
-        answer.set_giftid(request.giftid());
-        *answer.mutable_giftinfo() = trophy();
-        server.tell(command::answerTo(command::QUERY_GIFT), answer);
-    });
+    server.account(south)->book<Belongings>().gifts = {Belongings::heart};
     open();
     EXPECT_TRUE(holdsGift(1));
     EXPECT_FALSE(holdsGift(5));
@@ -103,7 +77,7 @@ TEST_F(SeatGifts, ShowWhatThePlayersHold) {
 
 TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
     open();
-    give(me, east);
+    give(east);
     ASSERT_TRUE(until([&] { return isFlying(2205); }));
     pass(0.25f);
     EXPECT_FALSE(holdsGift(5));
@@ -112,11 +86,11 @@ TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
     EXPECT_TRUE(holdsGift(5));
     EXPECT_FALSE(isFlying(2205));
 
-    give(me, me);
+    give(me);
     EXPECT_TRUE(until([&] { return holdsGift(2) || isFlying(2202); }));
     EXPECT_FALSE(isFlying(2202));
 
-    give(me, south);
+    give(south);
     ASSERT_TRUE(until([&] { return isFlying(2201); }));
     GameServerLeaveSeatBC leaving;
     leaving.set_userid(south);
@@ -127,13 +101,13 @@ TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
     EXPECT_FALSE(isFlying(2201));
     EXPECT_EQ(button(1), nullptr);
 
-    give(me, east, enumResultFailure);
+    give(east, 1);
     EXPECT_TRUE(until([&] { return shows("购买礼物失败"); }));
 }
 
 TEST_F(SeatGifts, AnUnknownKindOfTableHasNone) {
     open(97);
-    give(me, east);
+    give(east);
     pass(1);
     EXPECT_EQ(button(2), nullptr);
 }

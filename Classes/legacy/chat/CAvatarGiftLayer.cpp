@@ -11,7 +11,9 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "SettingsKeys.h"
 #include "TipLayer.h"
+#include "Web.h"
 #include "engine/Action.h"
 #include "engine/Services.h"
 
@@ -42,6 +44,11 @@ std::span<const Point> placesAt(int gameType, int seatCount) {
         if (gameType >= firstGame && gameType <= lastGame && seatCount == std::ssize(places)) return places;
     }
     return {};
+}
+
+// Empty for a gift without a picture.
+std::string addressOf(const GiftInfo& gift) {
+    return gift.picurl().empty() ? "" : web::address(SERVICE_PORTRAITS, gift.picurl());
 }
 
 // Whatever its size, a gift is as large as the button to buy one.
@@ -78,8 +85,8 @@ void CAvatarGiftLayer::observeGifts() {
     }
     listen<QueryGiftInfoByIDResponse>(this, NOTIFICATION_QUERYGIFT_RESPONSE, [this](const auto& answer) {
         if (answer.result() != enumResultSuccess) return;
-        pictures_[answer.giftid()] = answer.giftinfo().picurl();
-        refreshPicture(answer.giftinfo().picurl());
+        pictures_[answer.giftid()] = addressOf(answer.giftinfo());
+        refreshPicture(addressOf(answer.giftinfo()));
     });
     observe(this, NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, [this](const Payload& payload) {
         if (const auto* download = payload.as<DownloadInfo>()) refreshPicture(download->url);
@@ -208,7 +215,7 @@ void CAvatarGiftLayer::refresh(int gift) {
 
 // Empty while the picture is on its way.
 std::string CAvatarGiftLayer::fileOf(int gift) const {
-    return CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(pictures_.at(gift));
+    return CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(pictures_.at(gift), PictureAddress::Whole);
 }
 
 void CAvatarGiftLayer::SetGiftImg(int position, int gift) {
@@ -233,7 +240,7 @@ void CAvatarGiftLayer::PresentToUser(std::uint64_t from, std::uint64_t to, const
             callOff(earlier);
     }
     presents_[flight] = gifts_[to] = gift.id();
-    pictures_[gift.id()] = gift.picurl();
+    pictures_[gift.id()] = addressOf(gift);
     MoveGift(flight, gift.id());
 }
 

@@ -73,6 +73,6 @@ private:
 
     std::map<std::uint64_t, int> seated_;  // positions, by user
     std::map<std::uint64_t, int> gifts_;   // by user
-    std::map<int, std::string> pictures_;  // paths on the portrait server, by gift
+    std::map<int, std::string> pictures_;  // their addresses, by gift
     std::map<Flight, int> presents_;       // gifts in the air, or waiting for their picture
 };

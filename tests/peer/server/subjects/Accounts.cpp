@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "GamePeer.h"
+#include "Gifts.h"
 #include "Subjects.h"
 
 using namespace GameServer;
@@ -57,12 +58,14 @@ void logIn(GamePeer& server, const LoginRequest& request) {
 }
 
 void showProfile(GamePeer& server, const GameServerQueryUserInfoRequest& request) {
-    const Account* account = server.account(request.userid());
+    Account* account = server.account(request.userid());
     GameServerQueryUserInfoResponse answer;
     answer.set_result(account ? enumResultSuccess : enumResultFailure);
     if (account) {
         *answer.mutable_basicuserinfo() = account->basicInfo();
         *answer.mutable_detailuserinfo() = account->detailInfo();
+        const std::vector<int>& gifts = account->book<Belongings>().gifts;
+        if (!gifts.empty()) answer.mutable_detailuserinfo()->set_gift(std::to_string(gifts.back()));
     }
     if (account == &server.player()) *answer.mutable_baggageinfo() = account->baggageInfo();
     server.tell(answerTo(QUERY_USER), answer);

@@ -38,7 +38,7 @@ constexpr Category giftCategories[] = {{3, "茶点", ""}, {4, "心意", "/art/im
 constexpr Article gifts[] = {
     {Belongings::tea, 3, "清茶", 100, ""},
     {302, 3, "蛋糕", 500, ""},
-    {401, 4, "爱心", 1000, "/art/img_MyProperty_FlowerIcon.png"},
+    {Belongings::heart, 4, "爱心", 1000, "/art/img_MyProperty_FlowerIcon.png"},
 };
 
 constexpr int sellPercentage = 50;
