@@ -4,9 +4,40 @@
 
 using namespace engine;
 
+namespace {
+
+// From the upper edge of the page.
+constexpr float barDepth = 47, titleDepth = 44, backDepth = 43;
+constexpr float backX = 69;
+
+bool isAcross(Size size) { return size.width > size.height; }
+
+void addGround(Layer& page, Size size) {
+    page.addChild(
+        makeImage({isAcross(size) ? "common/img_mainmenu_er_title_bg.jpg" : "common/img_mainmenu_erji_bg.png",
+                   Rect{{}, size}.center()}));
+}
+
+void addBar(Layer& page, Size size, Node* title, std::string_view backButton, std::function<void()> back) {
+    page.addChild(
+        makeImage({isAcross(size) ? "common/img_title_bar_across.png" : "img_mainmenu_er_title_bg.png",
+                   {size.width / 2, size.height - barDepth}}));
+    title->setPosition({size.width / 2, size.height - titleDepth});
+    page.addChild(title);
+    page.addChild(Menu::create({makeButton({backButton, "", "", {backX, size.height - backDepth}},
+                                           [back = std::move(back)](auto*) { back(); })}));
+}
+
+}  // namespace
+
 void addPageFrame(Layer& page, Node* title, std::string_view backButton, std::function<void()> back) {
-    page.addChild(makeImage({"common/img_mainmenu_erji_bg.png", {320, 568}}));
+    addGround(page, winSize);
     addTitleBar(page, title, backButton, std::move(back));
+}
+
+void addWindowFrame(Layer& page, Node* title, std::string_view backButton, std::function<void()> back) {
+    addGround(page, page.contentSize());
+    addBar(page, page.contentSize(), title, backButton, std::move(back));
 }
 
 // One quarter, mirrored about the centre.
@@ -23,9 +54,5 @@ void addHallGround(Node& page) {
 }
 
 void addTitleBar(Layer& page, Node* title, std::string_view backButton, std::function<void()> back) {
-    page.addChild(makeImage({"img_mainmenu_er_title_bg.png", {320, 1089}}));
-    title->setPosition({320, 1092});
-    page.addChild(title);
-    auto* button = makeButton({backButton, "", "", {69, 1093}}, [back = std::move(back)](auto*) { back(); });
-    page.addChild(Menu::create({button}));
+    addBar(page, winSize, title, backButton, std::move(back));
 }

@@ -12,7 +12,11 @@ inline constexpr float pageBottom = 24, pageTop = 1034;
 void addPageFrame(engine::Layer& page, engine::Node* title, std::string_view backButton,
                   std::function<void()> back);
 
-// The same in two steps, for a page that stands on the lobby's own ground.
+// The same for a page that takes the window as it finds it, upright or across.
+void addWindowFrame(engine::Layer& page, engine::Node* title, std::string_view backButton,
+                    std::function<void()> back);
+
+// The upright one in two steps, for a page that stands on the lobby's own ground.
 void addHallGround(engine::Node& page);
 void addTitleBar(engine::Layer& page, engine::Node* title, std::string_view backButton,
                  std::function<void()> back);

@@ -11,7 +11,9 @@
 #include "Game.h"
 #include "OurGamesLayer.h"
 #include "ServerAnswers.h"
+#include "TipLayer.h"
 #include "XiaoMiHintInfomation.h"
+#include "uiutil.h"
 
 using namespace engine;
 using testing::HasSubstr;
@@ -115,16 +117,38 @@ TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     EXPECT_EQ(store().m_vecOurGames.size(), 2u) << "this game is not among them";
     pass(0.3f);
     show("lobby-more-games");
-    tap({146, 580});
+    tap({146, 520});
     EXPECT_THAT(host().asked.back(),
                 testing::ElementsAre("openurlbybrowserview", "https://games.example/12"));
-    tap({426, 580});
+    tap({426, 520});
     EXPECT_TRUE(shows("敬请期待"));
 
+    // The older lobby lies across.
     list->close();
+    uiutil::set_HA();
     open<OurGamesLayer>();
     EXPECT_FALSE(shows("加载中"));
     EXPECT_EQ(server.web.requests("/api/recommand_games").size(), 1u);
+    pass(0.3f);
+    EXPECT_TRUE(shows("更多好玩的游戏"));
+    tap({426, 100});
+    EXPECT_TRUE(shows("敬请期待"));
+    TipLayer::destoryTip();
+    show("lobby-more-games-across");
+}
+
+TEST_F(Extras, AFailedRequestKeepsTheGamesThatAnEarlierOneBrought) {
+    startOnline();
+    int calls = 0;
+    server.web.on("/api/recommand_games", [&](const WebRequest&) -> WebAnswer {
+        return ++calls == 1 ? R"({"result": true, "data": [{"gameid": "12"}]})" : "";
+    });
+    open<OurGamesLayer>()->close();
+    open<OurGamesLayer>();
+    pass(1);
+    EXPECT_EQ(calls, 2);
+    EXPECT_EQ(store().m_vecOurGames.size(), 1u);
+    EXPECT_EQ(TipLayer::current(), nullptr);
 }
 
 TEST_F(Extras, AnUnusableListOfGamesIsToldAndAskedForAgain) {

@@ -80,16 +80,16 @@ void FeedbackLayer::onEnter() {
 void FeedbackLayer::onSend() {
     if (describe_->text().empty()) return TipLayer::showNotice(localized("Feedback witchout describe"));
     if (!checkWords(contact_->text()) || !checkWords(describe_->text())) return;
-    if (!mail::sendToSupport(mailContent())) return TipLayer::showNotice(localized("Send mail failed"));
+    if (!sendFeedback()) return TipLayer::showNotice(localized("Send mail failed"));
     TipLayer::showNotice(localized("Send mail succeed"), 3);
     close();
 }
 
-std::string FeedbackLayer::mailContent() const {
+bool FeedbackLayer::sendFeedback() const {
     const std::string support = Settings::shared().getString(SERVICE_MAIL_ADDRESS);
-    return format(mailForm, support, support, store().m_MyUserInfo.m_uUserID, contact_->text(),
-                  store().m_strDistriChannelID, store().m_strOSVersion, store().m_strDeviceVersion,
-                  describe_->text());
+    return mail::sendToSupport(format(mailForm, support, support, store().m_MyUserInfo.m_uUserID,
+                                      contact_->text(), store().m_strDistriChannelID, store().m_strOSVersion,
+                                      store().m_strDeviceVersion, describe_->text()));
 }
 
 void FeedbackLayer::close() {

@@ -23,7 +23,7 @@ public:
 
 private:
     void onSend();
-    std::string mailContent() const;
+    bool sendFeedback() const;
 
     engine::Ref<engine::EditBox> contact_, describe_;
 };

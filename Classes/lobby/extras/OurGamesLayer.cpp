@@ -24,8 +24,8 @@ constexpr int loadingSeconds = 20;
 constexpr float slideSeconds = 0.2f;
 
 constexpr VornText title{"item suggestion", {255, 230, 163}, "Arial Bold", 42};
-constexpr VornImage mask{"Pelmar/img_OurGames_Mask.png", {320, 1024}};
-constexpr Rect row{{0, 380}, {640, 400}};
+constexpr std::string_view mask = "Pelmar/img_OurGames_Mask.png";  // the shadow of the title bar
+constexpr float maskDepth = 112, barHeight = 94;
 
 constexpr Size cellSize{280, 400};
 constexpr VornControl background{{260, 364}, {146, 200}}, icon{{160, 160}, {146, 240}};
@@ -54,23 +54,22 @@ void start(const OurGamesItem& game) {
 OurGamesLayer* OurGamesLayer::create() { return make<OurGamesLayer>(); }
 
 bool OurGamesLayer::init() {
-    if (!ModalLayer::init(usualPriority, 200)) return false;
+    if (!ModalLayer::init()) return false;
     setKeypadEnabled(true);
-    auto* page = Layer::create();
-    addPageFrame(*page, makeText(title), "img_mainmenu_erji_dating.png", [this] { keyBackClicked(); });
-    page->addChild(makeImage(mask));
-    page->setAnchorUsed(true);
-    fitIntoWindow(page, winSize);
-    addChild(page);
+    addWindowFrame(*this, makeText(title), "img_mainmenu_erji_dating.png", [this] { onBack(); });
+    const auto [width, height] = contentSize();
+    auto* shadow = makeImage({mask, {width / 2, height - maskDepth}});
+    shadow->setScale(width / shadow->contentSize().width, 1);
+    addChild(shadow);
 
     auto& games = store().m_vecOurGames;
-    list_ = CellList::create(row.size, cellSize, ScrollView::Direction::Horizontal);
+    list_ = CellList::create({width, cellSize.height}, cellSize, ScrollView::Direction::Horizontal);
     list_->count = [&games] { return std::ssize(games); };
     list_->fillWith<OurGamesTableViewCell>(
         [&games](auto& cell, int index) { cell.showGame(games.at(index)); });
     list_->touched = [&games](int index) { start(games.at(index)); };
-    list_->setPosition(row.origin);
-    page->addChild(list_);
+    list_->setPosition({0, (height - barHeight - cellSize.height) / 2});
+    addChild(list_);
     observe(this, NOTIFICATION_OURGAMES_UPDATED, [this](const Payload&) { onOurGamesUpdated(); });
     return true;
 }
@@ -89,7 +88,7 @@ void OurGamesLayer::removed() {
     ModalLayer::removed();
 }
 
-void OurGamesLayer::keyBackClicked() {
+void OurGamesLayer::onBack() {
     if (delegate) delegate->onOurGamesLayerBack();
     stopAllActions();
     runAction(sequence({moveTo(slideSeconds, {0, contentSize().height}), removeSelf()}));
@@ -103,13 +102,15 @@ void OurGamesLayer::requestOurGames() {
 void OurGamesLayer::onOurGamesResponse(const std::optional<Json::Value>& answer) {
     const bool isGood = answer && answer->isObject() && (*answer)["result"] == true;
     auto& games = store().m_vecOurGames;
-    games.clear();
     if (isGood) {
+        games.clear();
         for (const auto& game : json::list(*answer, "data")) games.push_back(readGame(game));
         std::erase_if(games, [](const auto& game) { return game.m_nGameID == store().m_nGameServerType; });
     }
     if (!isRunning()) return;
-    isGood ? onOurGamesUpdated() : TipLayer::showNotice(localized("Request more games list failed"));
+    // The request of an earlier opening may have brought the list meanwhile.
+    isGood || !games.empty() ? onOurGamesUpdated()
+                             : TipLayer::showNotice(localized("Request more games list failed"));
 }
 
 void OurGamesLayer::onOurGamesUpdated() {

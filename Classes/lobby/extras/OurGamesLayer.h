@@ -13,8 +13,8 @@ public:
 };
 
 // The maker's other games, as a row of cards to swipe through. The list comes
-// from the web service once and stays in the store. It slides in from
-// above, and out again.
+// from the web service once and stays in the store. It fills the window, upright
+// or across, and slides in from above and out again.
 class OurGamesLayer : public ModalLayer {
 public:
     static OurGamesLayer* create();
@@ -23,9 +23,10 @@ public:
 
     void onEnter() override;
     void removed() override;
-    void keyBackClicked() override;
+    void keyBackClicked() override { onBack(); }
 
 private:
+    void onBack();
     void requestOurGames();
     void onOurGamesResponse(const std::optional<Json::Value>& answer);
     void onOurGamesUpdated();
