@@ -1,6 +1,6 @@
 #include "StagedPopup.h"
 
-#include "CLanguageManager.h"
+#include "addFitted.h"
 #include "engine/EditBox.h"
 
 using namespace engine;
@@ -42,12 +42,7 @@ NineSlice* StagedPopup::addGround(std::string_view picture, const VornControl& r
 }
 
 FittedLabel* StagedPopup::addText(const VornText& record, Align align) {
-    auto* label =
-        FittedLabel::create(localized(record.text), record.fontSize, record.box, align, record.font);
-    label->setColor(record.color);
-    place(label, record);
-    stage_->addChild(label);
-    return label;
+    return addFitted(*stage_, record, align);
 }
 
 EditBox* StagedPopup::addEdit(const VornEdit& record, int mostCharacters) {

@@ -32,7 +32,7 @@ void FriendDetails::addFace(Point place) {
     portrait_ = PlayerPortrait::create("personalcenter/img_MyProfile_AvatarBackground.png",
                                        "personalcenter/img_MyProfile_MyAvatar.png", place);
     addChild(portrait_);
-    name_ = addFitted(*portrait_, name, Align::Center);
+    name_ = addFitted(*portrait_, name);
     portrait_->addChild(makeImage(nameLine));
 }
 
@@ -48,7 +48,7 @@ void FriendDetails::addFigures(Point place) {
     };
     const auto addRow = [&](std::string_view caption) {
         addCaption(caption);
-        return addFitted(*figures, {"", white, "Arial Bold", 23, valueBox, {valueX, y}});
+        return addFitted(*figures, {"", white, "Arial Bold", 23, valueBox, {valueX, y}}, Align::Left);
     };
     const auto addPicture = [&](std::string_view picture, float x) {
         auto* sprite = makeImage({picture, {x, y}});

@@ -51,7 +51,7 @@ bool FriendsLayer::init() {
     unread_ = CountBadge::create(badgeAt);
     tab(messagesTab).addChild(unread_, 1);
     addSearch(places.search);
-    addFitted(*this, {"", look::muted, "Arial", 19, {480, 30}, places.ownId}, Align::Center)
+    addFitted(*this, {"", look::muted, "Arial", 19, {480, 30}, places.ownId})
         ->setText(localized("myid %lld id can find", ownId()));
 
     list_ = TableView::create(this, places.list.size);
@@ -164,16 +164,22 @@ void FriendsLayer::onSearch() {
     searching_ = true;
     waitForAnswer();
     friends().search_user(typedNumber(searchField_->text()));
-    list_->reloadData();
+    changeList();
 }
 
 void FriendsLayer::onClearSearch() {
     searching_ = false;
     searchField_->setText("");
     offerToClear(false);
-    list_->reloadData();
-    noResult_->setVisible(false);
+    changeList();
     onStartup();
+}
+
+// Until the answer nobody is chosen: the one who was belongs to the other list.
+void FriendsLayer::changeList() {
+    empty_user_info();
+    noResult_->setVisible(false);
+    list_->reloadData();
 }
 
 void FriendsLayer::offerToClear(bool offered) {
@@ -247,13 +253,14 @@ void FriendsLayer::show_selected_user_info() {
 }
 
 void FriendsLayer::empty_user_info() {
+    selectedRow_ = -1;
     details_->showNobody();
     for (const auto& button : {sendChips_, addFriend_, removeFriend_}) button->setEnabled(false);
 }
 
 // The answer may be about anybody; the data store knows whether the chosen one's is in.
 void FriendsLayer::onFriendDetailInfoResponse() {
-    if (noResult_->isVisible()) return;
+    if (selectedRow_ < 0) return;
     if (SuserFullInfo user; store().GetUserFullInfo(selected_.userid(), user)) details_->showFacts(user);
 }
 

@@ -52,6 +52,7 @@ private:
     void onStartup();
     void onSearch();
     void onClearSearch();
+    void changeList();
     void offerToClear(bool offered);
     void editBoxEditingDidBegin(engine::EditBox*) override { offerToClear(false); }
 
@@ -80,7 +81,7 @@ private:
 
     bool searching_ = false;  // the list shows what a search has found
     GameServer::BasicUserInfo selected_;
-    int selectedRow_ = 0;
+    int selectedRow_ = -1;        // none while the details are empty
     std::uint64_t toRemove_ = 0;  // whom the open question is about
 
     engine::Ref<engine::TableView> list_;

@@ -36,6 +36,7 @@ void FriendsManager::remove_friendship(std::uint64_t user) { sender().RemoveFrie
 
 void FriendsManager::search_user(std::uint64_t user) {
     clear_user_search_result();
+    wanted_ = user;
     sender().SearchUser(user);
 }
 
@@ -74,6 +75,10 @@ void FriendsManager::takeList(const GameServer::GetFriendListResponse& part) {
     engine::post(NOTIFICATION_MY_FRIENDS_UPDATED);
 }
 
+void FriendsManager::takeFound(const User& user) {
+    if (user.userid() == wanted_ && found_.empty()) add_user_search_result(user);
+}
+
 void FriendsManager::add_friend(const User& user) { friends_.emplace(user.userid(), user); }
 
 void FriendsManager::sort_my_friends() {
@@ -85,5 +90,6 @@ void FriendsManager::forgetAll() {
     clear_my_friends();
     sort_my_friends();
     clear_user_search_result();
+    wanted_ = 0;
     askedAt_ = 0;
 }

@@ -39,6 +39,9 @@ public:
     // A list comes in parts; the screens hear of it after the last one.
     void takeList(const GameServer::GetFriendListResponse& part);
 
+    // Whom a search has found, unless the player has looked for somebody else since.
+    void takeFound(const User& user);
+
     // The positions follow these three only at the next sort_my_friends().
     void add_friend(const User& user);  // one who is there keeps his record
     void remove_friend(std::uint64_t user) { friends_.erase(user); }
@@ -57,6 +60,7 @@ private:
     std::map<std::uint64_t, User> friends_;
     std::vector<std::uint64_t> order_;
     std::vector<User> found_;
+    std::uint64_t wanted_ = 0;  // by the latest search
     List list_ = List::Asked;
     std::int64_t askedAt_ = 0;    // seconds since 1970
     std::uint32_t sequence_ = 0;  // tells the latest request's answer from older ones

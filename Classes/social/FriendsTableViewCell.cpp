@@ -24,8 +24,8 @@ bool FriendsTableViewCell::init() {
     portrait_ = PlayerPortrait::create("img_Friends_ListItemAvatarBackground.png",
                                        "img_Friends_ListItemAvatar.png", portraitAt);
     addChild(portrait_);
-    name_ = addFitted(*this, name);
-    chips_ = addFitted(*this, chips);
+    name_ = addFitted(*this, name, Align::Left);
+    chips_ = addFitted(*this, chips, Align::Left);
     return true;
 }
 

@@ -70,12 +70,14 @@ TableCell* LoudspeakerHistory::tableCellAtIndex(TableView*, int index) {
     const Size box{contentSize().width - textLeft, height};
     auto* cell = TableCell::create();
     cell->addChild(makeImage({"img_Xiaolaba_HistoryItemLogoNormal.png", {16, height - rowHeight / 2}}));
-    addFitted(*cell, {"",
-                      line.m_nType == playersLine ? white : look::chips,
-                      "Arial",
-                      fontSize,
-                      box,
-                      {textLeft + box.width / 2, height / 2}})
+    addFitted(*cell,
+              {"",
+               line.m_nType == playersLine ? white : look::chips,
+               "Arial",
+               fontSize,
+               box,
+               {textLeft + box.width / 2, height / 2}},
+              Align::Left)
         ->setText(line.m_strText);
     return cell;
 }

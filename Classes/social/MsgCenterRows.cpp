@@ -59,7 +59,7 @@ bool UserListTableViewCell::init(std::uint64_t user, std::function<void()> remov
     addChild(badge, 1);
     if (user == SYSTEM_USER_ID) {
         addChild(makeImage(conversation::logo));
-        addFitted(*this, conversation::name)->setText(localized("System msg"));
+        addFitted(*this, conversation::name, Align::Left)->setText(localized("System msg"));
         badge->setFullCount(inbox().GetUnReadSystemMessageCount());
     } else {
         addPlayer(std::move(remove));
@@ -72,7 +72,7 @@ void UserListTableViewCell::addPlayer(std::function<void()> remove) {
     GameServer::BasicUserInfo known;  // stays empty for a stranger
     friends().get_my_friend_by_uid(known, user_);
     addFace(*this, known, conversation::faceAt);
-    addFitted(*this, conversation::name)->setText(nameOrId(known.usernick(), user_));
+    addFitted(*this, conversation::name, Align::Left)->setText(nameOrId(known.usernick(), user_));
     addChild(
         Menu::create({makeButton(conversation::remove, [remove = std::move(remove)](auto*) { remove(); })}));
 }
@@ -86,12 +86,14 @@ bool MsgListTableViewCell::init(const GameServer::SingleChatMsg& line, float wid
     const bool isOwn = line.useridfrom() == store().m_MyUserInfo.m_uUserID;
     text_ = format("%llu: %s", line.useridfrom(), oneLine(line.msg()));
     addRowGround(*this, {width, height}, isOwn);
-    addFitted(*this, {"",
-                      isOwn ? look::heading : white,
-                      "Arial",
-                      21,
-                      {width - 2 * margin, height - gap},
-                      {width / 2, (height + gap) / 2}})
+    addFitted(*this,
+              {"",
+               isOwn ? look::heading : white,
+               "Arial",
+               21,
+               {width - 2 * margin, height - gap},
+               {width / 2, (height + gap) / 2}},
+              Align::Left)
         ->setText(text_);
     return true;
 }
@@ -106,9 +108,10 @@ bool SysMsgListTableViewCell::init(const SSystemMessage& message, float width, A
     addRowGround(*this, {width, height}, false);
     auto* face = addFace(*this, asking, request::faceAt);
     if (message.kind == SSystemMessage::friendRequest) {
-        addFitted(*this, request::title);
-        addFitted(*this, request::name)->setText(nameOrId(asking.usernick(), message.request.useridadd()));
-        addFitted(*this, request::chips)
+        addFitted(*this, request::title, Align::Left);
+        addFitted(*this, request::name, Align::Left)
+            ->setText(nameOrId(asking.usernick(), message.request.useridadd()));
+        addFitted(*this, request::chips, Align::Left)
             ->setText(localized("Chips") + ":" + Utility::GetSimpleNum(asking.userscore()));
     } else {
         face->setColor({150, 150, 150});

@@ -66,9 +66,9 @@ void SendChipsLayer::addTexts(Node& panel, std::uint64_t balance) {
     panel.addChild(makeText(title));
     for (const VornText& text : {balanceCaption, attention, warning})
         panel.addChild(makeText(text, Align::Left));
-    addFitted(panel, balanceValue)->setText(format("$%llu", balance));
-    addFitted(panel, leastLine)->setText(localized("Min chips to send: $%llu", leastGift));
-    addFitted(panel, mostLine)->setText(localized("Max chips to send: $%llu", most_));
+    addFitted(panel, balanceValue, Align::Left)->setText(format("$%llu", balance));
+    addFitted(panel, leastLine, Align::Left)->setText(localized("Min chips to send: $%llu", leastGift));
+    addFitted(panel, mostLine, Align::Left)->setText(localized("Max chips to send: $%llu", most_));
 }
 
 void SendChipsLayer::addButtons(Node& panel) {

@@ -29,7 +29,7 @@ void loseFriend(std::uint64_t user) {
 }
 
 void takeFoundUser(const GameServerSearchUserResponse& answer) {
-    if (answer.result() == enumResultSuccess) friends().add_user_search_result(answer.basicuserinfo());
+    if (answer.result() == enumResultSuccess) friends().takeFound(answer.basicuserinfo());
     post(NOTIFICATION_USER_SEARCH_RESULT_UPDATED);
 }
 

@@ -1,17 +1,6 @@
 #include "SocialLook.h"
 
-#include "CLanguageManager.h"
-
 using namespace engine;
-
-FittedLabel* addFitted(Node& parent, const VornText& record, Align align) {
-    auto* label =
-        FittedLabel::create(localized(record.text), record.fontSize, record.box, align, record.font);
-    label->setColor(record.color);
-    place(label, record);
-    parent.addChild(label);
-    return label;
-}
 
 PictureItem* makeGoldButton(std::string_view caption, MenuItem::Callback callback) {
     auto* button =

@@ -2,8 +2,7 @@
 
 #include <string_view>
 
-#include "FittedLabel.h"
-#include "Layout.h"
+#include "addFitted.h"
 
 // The colours and small parts that friends, messages and the loudspeaker share.
 namespace look {
@@ -13,10 +12,6 @@ inline constexpr engine::Color heading{255, 230, 163}, chips{255, 216, 0};
 inline constexpr float dim = 128;  // of the screen behind
 
 }  // namespace look
-
-// Adds a label for a text from outside, which stays within the record's box.
-FittedLabel* addFitted(engine::Node& parent, const VornText& record,
-                       engine::Align align = engine::Align::Left);
 
 // The small gold button that sends a line or says yes. The caption is a text key.
 engine::PictureItem* makeGoldButton(std::string_view caption, engine::MenuItem::Callback callback);

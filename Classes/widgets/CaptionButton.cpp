@@ -1,10 +1,16 @@
 #include "CaptionButton.h"
 
+#include <algorithm>
+
 #include "FittedLabel.h"
 
 using namespace engine;
 
 namespace {
+
+// Captions are white, which these pictures wouldn't carry.
+constexpr std::string_view goldButtons[] = {"bn_Confirmation_OK_s01.png", "bn_SitdownCfg_OK_s01.png"};
+constexpr Color ink{58, 36, 23};
 
 // Written a little above the middle, since the shadow below belongs to the picture.
 FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSize, float lift) {
@@ -20,7 +26,7 @@ FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSi
 PictureItem* makeCaptionButton(std::string_view picture, std::string_view caption,
                                MenuItem::Callback callback) {
     auto* button = PictureItem::create(picture, "", "", std::move(callback));
-    addCaption(*button, caption, 26, 2);
+    addCaption(*button, caption, 26, 2)->setColor(std::ranges::count(goldButtons, picture) ? ink : white);
     return button;
 }
 

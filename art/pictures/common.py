@@ -9,8 +9,8 @@ QUESTIONS = {
     "img_ConfirmationLayer_Background.png": group(560, 340, (panel(548, 306), 0, -14)),
     "bn_Confirmation_OK.png": button(198, 74, "确定"),
     "bn_Confirmation_Cancel.png": button(198, 74, "取消", "blue"),
-    # Their captions are white labels, which gold wouldn't carry.
-    **each("bn_Confirmation_OK_s{}.png", GREY, lambda state: button(180, 72, "", "green", state)),
+    # The program writes their captions.
+    **each("bn_Confirmation_OK_s{}.png", GREY, lambda state: button(180, 72, "", "gold", state)),
     **each("bn_Confirmation_Cancel_s{}.png", GREY, lambda state: button(180, 72, "", "blue", state)),
     "img_keyBackInMainJV_bg.png": group(
         560, 400, (panel(548, 306, "cream"), 0, -14), (ribbon(340, 76, "温馨提示"), 0, -150)

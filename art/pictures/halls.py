@@ -89,9 +89,9 @@ RESULTS = {
     ),
     "doudizhu/img_GameEnd_Small_BG.png": captioned(
         panel(520, 230, "ink"),
-        ("我", 20, -72),
-        ("下家", 20, -23),
-        ("上家", 20, 27),
+        ("我", -70, -72),
+        ("下家", -70, -23),
+        ("上家", -70, 27),
         ("火箭", -160, 80),
         ("炸弹", 16, 80),
         ("春天", 178, 80),
@@ -103,6 +103,11 @@ RESULTS = {
     "doudizhu/bn_Confirmation_MingPai_HLDDZ_s01.png": button(208, 76),
     **each(
         "doudizhu/bn_GameEnd_OK_W_{}_s01.png", dict.fromkeys(LANGUAGES, "再来"), lambda text: lettering(120, 44, text)
+    ),
+    **each(
+        "doudizhu/bn_GameEnd_OKOnGold_W_{}_s01.png",
+        dict.fromkeys(LANGUAGES, "再来"),
+        lambda text: lettering(120, 44, text, "ink"),
     ),
     **each(
         "doudizhu/bn_GameEnd_Cancel_W_{}_s01.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text)

@@ -91,7 +91,7 @@ LOTTERY = {
 
 FORMS = {
     "img_SitdownCfg_bg.png": panel(408, 388),
-    **each("bn_SitdownCfg_OK_s{}.png", PRESSED, lambda state: button(128, 60, "", "green", state)),
+    **each("bn_SitdownCfg_OK_s{}.png", PRESSED, lambda state: button(128, 60, "", "gold", state)),
     **each("bn_SitdownCfg_Cancel_s{}.png", PRESSED, lambda state: button(128, 60, "", "blue", state)),
     **each("bn_SitdownCfg_Add_s{}.png", PRESSED, lambda state: round_button(48, "plus", "blue", state)),
     **each("bn_SitdownCfg_Lessen_s{}.png", PRESSED, lambda state: round_button(48, "minus", "blue", state)),

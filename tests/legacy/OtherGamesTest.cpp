@@ -79,7 +79,9 @@ TEST_F(OtherGames, TheTakeInStaysBetweenTheLeastAndWhatThePlayerHas) {
 
 TEST_F(OtherGames, HangUpChoicesAreToldAfterTheClosing) {
     const auto open = [&](int bet, int rounds) {
-        add(HangUpSettingLayer::create(bet, rounds))->delegate = listener;
+        auto* settings = add(HangUpSettingLayer::create(bet, rounds));
+        settings->setTitle("托管设置");
+        settings->delegate = listener;
     };
     open(0, 0);
     tap("确定");

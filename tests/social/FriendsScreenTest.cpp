@@ -114,6 +114,30 @@ TEST_F(FriendsScreen, ASearchFindsNobodyOrOneselfAndAnEmptyOneLeadsBack) {
     EXPECT_TRUE(shows("老王"));
 }
 
+TEST_F(FriendsScreen, ASearchThatWasGivenUpShowsNeitherTheFriendBeforeNorItsLateAnswer) {
+    aFriend("老王");
+    Account &moon = stranger("小月"), &tiger = stranger("东北虎");
+    startOnline();
+    openFriends();
+    server.delay(command::SEARCH_USER, 60);
+    search(moon.id);
+    pass(10);
+    EXPECT_FALSE(shows("老王"));
+
+    tap(std::to_string(moon.id));
+    using enum engine::Director::Key;
+    for (const auto key : {End, Backspace, Backspace, Backspace, Backspace})
+        engine::Director::shared().typeKey(key);
+    type(std::to_string(tiger.id));
+    tap("搜索");
+    server.delay(command::SEARCH_USER, 0);
+    settle();
+    EXPECT_FALSE(shows("小月"));
+    tap("加好友");
+    settle();
+    EXPECT_THAT(tiger.book<Circle>().requests, ElementsAre(server.player().id));
+}
+
 TEST_F(FriendsScreen, AQuestionStaysWithItsFriendWhileTheListChanges) {
     Account &first = aFriend("甲"), &second = aFriend("乙"), &third = aFriend("丙"), &fourth = aFriend("丁");
     startOnline();

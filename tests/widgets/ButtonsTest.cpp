@@ -21,7 +21,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr auto green = "bn_Confirmation_OK_s01.png", grey = "bn_Confirmation_OK_s03.png";
+constexpr auto gold = "bn_Confirmation_OK_s01.png", grey = "bn_Confirmation_OK_s03.png";
 
 class Buttons : public WidgetsTest {
 protected:
@@ -39,7 +39,7 @@ protected:
 };
 
 TEST_F(Buttons, ALoneButtonIsTappedOnlyWhenTheFingerStaysOnIt) {
-    auto* button = add(CombinationButton::create(green, green, grey, [&](auto*) { ++taps; }), center);
+    auto* button = add(CombinationButton::create(gold, gold, grey, [&](auto*) { ++taps; }), center);
     screen.tap(center);
     screen.drag(center, center + Point{0, 200});
     screen.drag(center + Point{0, 200}, center);
@@ -51,10 +51,10 @@ TEST_F(Buttons, ALoneButtonIsTappedOnlyWhenTheFingerStaysOnIt) {
 }
 
 TEST_F(Buttons, AButtonKeepsTheLookThatItsCallbackGaveIt) {
-    auto* alone = add(
-        CombinationButton::create(green, green, grey, [](auto* self) { self->setEnabled(false); }), center);
+    auto* alone =
+        add(CombinationButton::create(gold, gold, grey, [](auto* self) { self->setEnabled(false); }), center);
     auto* item =
-        CMenuItemCombineButton::create(green, green, grey, [](auto* self) { self->setEnabled(false); });
+        CMenuItemCombineButton::create(gold, gold, grey, [](auto* self) { self->setEnabled(false); });
     add(Menu::create({item}), center + Point{0, 200});
     screen.tap(center);
     screen.tap(center + Point{0, 200});
@@ -63,7 +63,7 @@ TEST_F(Buttons, AButtonKeepsTheLookThatItsCallbackGaveIt) {
 }
 
 TEST_F(Buttons, AButtonFadesInWithinItsTime) {
-    auto* item = CMenuItemCombineButton::create(green, green, "", nullptr);
+    auto* item = CMenuItemCombineButton::create(gold, gold, "", nullptr);
     add(Menu::create({item}), center);
     item->OnChangeOpacity(0);
     item->SetOpacityInDuration(255, 2, 1);

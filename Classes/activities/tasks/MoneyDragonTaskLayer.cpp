@@ -38,7 +38,8 @@ constexpr float buttonScale = 0.62f;
 void addTexts(Node& row, const Task& task, float width) {
     const Size box{width - textLeft - textRight, textHeight};
     for (const auto& line : texts) {
-        addFitted(row, {"", line.color, line.font, line.fontSize, box, {textLeft + box.width / 2, line.y}})
+        addFitted(row, {"", line.color, line.font, line.fontSize, box, {textLeft + box.width / 2, line.y}},
+                  Align::Left)
             ->setText(task.*line.text);
     }
 }
@@ -75,7 +76,8 @@ bool MoneyDragonTaskLayer::init(TaskName tab) {
 
 FittedLabel* MoneyDragonTaskLayer::addCount(std::string_view icon, Point place) {
     addChild(makeImage({icon, place}));
-    return addFitted(*this, {"", look::heading, "Arial Bold", 24, {160, 36}, place + Point{106, 0}});
+    return addFitted(*this, {"", look::heading, "Arial Bold", 24, {160, 36}, place + Point{106, 0}},
+                     Align::Left);
 }
 
 void MoneyDragonTaskLayer::showPurse() {

@@ -29,6 +29,11 @@ bool CMobelNotice::init(std::string_view text) {
     return true;
 }
 
+void CMobelNotice::setMsg(std::string_view text) {
+    message_->setText(text);
+    message_->setBox(message.box, Align::Left, VAlign::Top);
+}
+
 void CMobelNotice::close() {
     if (delegate) delegate->onMobelNoticeClosed();
     StagedPopup::close();

@@ -15,7 +15,7 @@ public:
     bool init(std::string_view text);
     engine::Weak<CMobelNoticeDelegate> delegate;
 
-    void setMsg(std::string_view text) { message_->setText(text); }
+    void setMsg(std::string_view text);
     void close() override;
 
 private:

@@ -5,7 +5,7 @@
 #include "Amount.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
-#include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -13,8 +13,10 @@ namespace {
 
 // Places on the panel.
 constexpr VornText title{"SitdownCfg Title", {255, 230, 163}, "Arial Bold", 28, {}, {204, 342}};
-constexpr Size limitBox{280, 30}, takeInBox{180, 42};
-constexpr Point minAt{204, 294}, maxAt{204, 262}, possessAt{204, 228}, takeInAt{204, 176};
+constexpr VornText minLine{"", white, "Arial Bold", 22, {280, 30}, {204, 294}};
+constexpr VornText maxLine{"", white, "Arial Bold", 22, {280, 30}, {204, 262}};
+constexpr VornText possessLine{"", white, "Arial Bold", 22, {280, 30}, {204, 228}};
+constexpr VornText takeIn{"", white, "Arial Bold", 26, {180, 42}, {204, 176}};
 constexpr Point sliderAt{204, 122}, cancelAt{132, 62}, okAt{276, 62};
 constexpr VornButton addButton{"bn_SitdownCfg_Add_s01.png", "bn_SitdownCfg_Add_s02.png", "", {322, 174}};
 constexpr VornButton lessenButton{
@@ -39,16 +41,10 @@ bool CSitdownCfg::init(std::int64_t minScore, std::int64_t maxScore, std::int64_
     setClosesOutside(true);
 
     panel->addChild(makeText(title));
-    const auto addLabel = [panel](Point at, float fontSize, Size box, Align align) {
-        auto* label = FittedLabel::create("", fontSize, box, align);
-        label->setPosition(at);
-        panel->addChild(label);
-        return label;
-    };
-    minLabel_ = addLabel(minAt, 22, limitBox, Align::Left);
-    maxLabel_ = addLabel(maxAt, 22, limitBox, Align::Left);
-    possessLabel_ = addLabel(possessAt, 22, limitBox, Align::Left);
-    takeInLabel_ = addLabel(takeInAt, 26, takeInBox, Align::Center);
+    minLabel_ = addFitted(*panel, minLine, Align::Left);
+    maxLabel_ = addFitted(*panel, maxLine, Align::Left);
+    possessLabel_ = addFitted(*panel, possessLine, Align::Left);
+    takeInLabel_ = addFitted(*panel, takeIn);
     addButtons(*panel);
 
     slider_ = AmountSlider::create("img_SitdownCfg_Slider");

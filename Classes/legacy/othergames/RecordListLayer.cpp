@@ -1,9 +1,8 @@
 #include "RecordListLayer.h"
 
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
-#include "Layout.h"
 #include "NotificationNames.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -64,10 +63,7 @@ TableCell* RecordListLayer::tableCellAtIndex(TableView*, int row) {
     const RecordListItem& record = records_.at(static_cast<std::size_t>(row));
     auto* cell = TableCell::create();
     const auto write = [cell](const VornControl& column, const std::string& text, Color color) {
-        auto* label = FittedLabel::create(text, 28, column.size);
-        label->setColor(color);
-        place(label, column);
-        cell->addChild(label);
+        addFitted(*cell, {"", color, "Arial Bold", 28, column.size, column.position})->setText(text);
     };
     write(numberColumn, std::to_string(record.number), plain);
     write(handColumn, GetstrOxTypebyInt(record.handType), plain);

@@ -4,31 +4,27 @@
 
 using namespace engine;
 
+namespace {
+
+constexpr OlderResultPanel::Places places{.myScore = {657, 428},
+                                          .seat0Score = {656, 379},
+                                          .seat2Score = {656, 329},
+                                          .rocket = {434, 276},
+                                          .bombs = {610, 276},
+                                          .spring = {773, 276},
+                                          .clock = {568, 197}};
+
+}  // namespace
+
 GameEndSummaryLayer* GameEndSummaryLayer::create() { return make<GameEndSummaryLayer>(); }
 
 bool GameEndSummaryLayer::init() {
-    if (!OlderResultPanel::init("doudizhu/img_GamePlay_CardNoDUV.png", {568, 197})) return false;
+    if (!OlderResultPanel::init("doudizhu/img_GamePlay_CardNoDUV.png", places)) return false;
     addChild(makeImage({"img_PopupWindows6_Background.png", {568, 319}}));
     addChild(makeImage({"doudizhu/img_GameEnd_Small_BG.png", {568, 356}}));
     addButton("bn_Confirmation_Cancel_s01.png", "", "Cancel", {423, 198}, [this] { onCancel(); });
-    addButton("bn_Confirmation_OK_s01.png", "", "OK", {711, 198}, [this] { onOK(); });
-    mine_ = addLine({657, 428});
-    seat0_ = addLine({656, 379});
-    seat2_ = addLine({656, 329});
-    rocket_ = addLine({434, 276});
-    bombs_ = addLine({610, 276});
-    spring_ = addLine({773, 276});
+    addButton("bn_Confirmation_OK_s01.png", "", "OKOnGold", {711, 198}, [this] { onOK(); });
     return true;
-}
-
-void GameEndSummaryLayer::SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score,
-                                     int huoJian, int zhaDan, int chunTian) {
-    showScore(*mine_, myScore);
-    showScore(*seat0_, seat0Score);
-    showScore(*seat2_, seat2Score);
-    showCount(*rocket_, huoJian, 1);
-    showCount(*bombs_, zhaDan);
-    showCount(*spring_, chunTian, 1);
 }
 
 void GameEndSummaryLayer::onOK() {

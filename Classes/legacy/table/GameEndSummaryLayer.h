@@ -15,12 +15,6 @@ public:
     bool init() override;
     engine::Weak<GameEndSummaryLayerDelegate> delegate;
 
-    void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int huoJian,
-                    int zhaDan, int chunTian);
-
     void onOK();
     void onCancel() override;
-
-private:
-    engine::Ref<CImgNum> mine_, seat0_, seat2_, rocket_, bombs_, spring_;
 };

@@ -2,7 +2,7 @@
 
 #include "CDataManager.h"
 #include "GameType.h"
-#include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 using Delegate = DouDiZhuGameEndSummaryLayerDelegate;
@@ -11,13 +11,20 @@ namespace {
 
 constexpr float rowsY[] = {441, 401, 363}, nameX = 423, scoreX = 600;
 constexpr Size nameBox{137, 37};
+constexpr OlderResultPanel::Places places{.myScore = {scoreX, rowsY[0]},
+                                          .seat0Score = {scoreX, rowsY[1]},
+                                          .seat2Score = {scoreX, rowsY[2]},
+                                          .rocket = {610, 228},
+                                          .bombs = {805, 228},
+                                          .spring = {434, 228},
+                                          .clock = {796, 401}};
 
 }  // namespace
 
 GameEndSummaryLayerHLDDZ* GameEndSummaryLayerHLDDZ::create() { return make<GameEndSummaryLayerHLDDZ>(); }
 
 bool GameEndSummaryLayerHLDDZ::init() {
-    if (!OlderResultPanel::init("doudizhu/img_GamePlay_Timing_bg.png", {796, 401})) return false;
+    if (!OlderResultPanel::init("doudizhu/img_GamePlay_Timing_bg.png", places)) return false;
     addChild(makeImage({"doudizhu/img_GameEnd_Small1_BG.png", {568, 316}}));
     addChild(landlordWins_ = makeImage({"doudizhu/img_GameEnd_DiZhu_Win.png", {568, 518}}));
     addChild(farmersWin_ = makeImage({"doudizhu/img_GameEnd_NongMin_Win.png", {568, 518}}));
@@ -34,17 +41,12 @@ bool GameEndSummaryLayerHLDDZ::init() {
               [this] { leaveWith(&Delegate::onDouDiZhuGameEndSummaryLayerMingPaiStart); });
 
     for (std::size_t row = 0; row < names_.size(); ++row) {
-        names_[row] = FittedLabel::create("", 28, nameBox, Align::Left);
-        names_[row]->setPosition({nameX, rowsY[row]});
-        addChild(names_[row]);
-        scores_[row] = addLine({scoreX, rowsY[row]});
+        names_[row] =
+            addFitted(*this, {"", white, "Arial Bold", 28, nameBox, {nameX, rowsY[row]}}, Align::Left);
     }
     robs_ = addLine({434, 270});
     shown_ = addLine({610, 270});
     doublings_ = addLine({805, 270});
-    spring_ = addLine({434, 228});
-    rocket_ = addLine({610, 228});
-    bombs_ = addLine({805, 228});
     return true;
 }
 
@@ -63,15 +65,10 @@ void GameEndSummaryLayerHLDDZ::SetIsDizhuWin(bool win) {
 void GameEndSummaryLayerHLDDZ::SetLBValue(std::int64_t myScore, std::int64_t seat0Score,
                                           std::int64_t seat2Score, int rocket, int bombs, int spring,
                                           int robs, int shownCards, int doublings) {
-    showScore(*scores_[0], myScore);
-    showScore(*scores_[1], seat0Score);
-    showScore(*scores_[2], seat2Score);
-    showCount(*rocket_, rocket, 1);
-    showCount(*bombs_, bombs);
-    showCount(*spring_, spring, 1);
-    showCount(*robs_, robs);
-    showCount(*shown_, shownCards);
-    showCount(*doublings_, doublings);
+    OlderResultPanel::SetLBValue(myScore, seat0Score, seat2Score, rocket, bombs, spring);
+    showQiangDiZhuCountNo(robs);
+    ShowMingPaiNo(shownCards);
+    ShowDoubleNo(doublings);
 }
 
 void GameEndSummaryLayerHLDDZ::onCancel() { leaveWith(&Delegate::onDouDiZhuGameEndSummaryLayerDidCancel); }

@@ -18,6 +18,10 @@ public:
     void SetIsDizhuWin(bool win);
     void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int rocket,
                     int bombs, int spring, int robs, int shownCards, int doublings);
+    // How often the landlord was robbed, cards were shown and the stake was doubled.
+    void showQiangDiZhuCountNo(int count) { showCount(*robs_, count); }
+    void ShowMingPaiNo(int count) { showCount(*shown_, count); }
+    void ShowDoubleNo(int count) { showCount(*doublings_, count); }
 
     void onCancel() override;
 
@@ -25,8 +29,7 @@ private:
     void leaveWith(void (DouDiZhuGameEndSummaryLayerDelegate::*choice)());
 
     std::array<engine::Ref<FittedLabel>, 3> names_;
-    std::array<engine::Ref<CImgNum>, 3> scores_;
-    engine::Ref<CImgNum> rocket_, bombs_, spring_, robs_, shown_, doublings_;
+    engine::Ref<CImgNum> robs_, shown_, doublings_;
     engine::Ref<engine::Node> landlordWins_, farmersWin_;
 };
 

@@ -13,13 +13,29 @@ constexpr int beforeMenus = -129, onThePanel = 1;
 constexpr float digitScale = 0.75f;
 }  // namespace
 
-bool OlderResultPanel::init(const std::string& clockPicture, Point clockAt) {
+bool OlderResultPanel::init(const std::string& clockPicture, const Places& places) {
     if (!ModalLayer::init(beforeMenus)) return false;
-    clock_ = makeImage({clockPicture, clockAt});
+    clock_ = makeImage({clockPicture, places.clock});
     clock_->setVisible(false);
     addChild(clock_, onThePanel);
-    seconds_ = addLine(clockAt);
+    seconds_ = addLine(places.clock);
+    myScore_ = addLine(places.myScore);
+    seat0Score_ = addLine(places.seat0Score);
+    seat2Score_ = addLine(places.seat2Score);
+    rocket_ = addLine(places.rocket);
+    bombs_ = addLine(places.bombs);
+    spring_ = addLine(places.spring);
     return true;
+}
+
+void OlderResultPanel::SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score,
+                                  int huoJian, int zhaDan, int chunTian) {
+    showMyScore(myScore);
+    show0SeatScore(seat0Score);
+    show2SeatScore(seat2Score);
+    showHuoJian(huoJian);
+    showZhaDan(zhaDan);
+    showChunTian(chunTian);
 }
 
 void OlderResultPanel::ShowTiming(int seconds) {

@@ -1,7 +1,6 @@
 #include "CompetitionEndLayer.h"
 
 #include "CompetitionDUV.h"
-
 #include "FittedLabel.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
@@ -111,7 +110,7 @@ void CompetitionEndLayer::InitPlayerInfo(const SuserFullInfo& player, std::size_
         RemotePicture::create(player.m_nGender == 1 ? "personalcenter/img_MyProfile_MyAvatar_Male.png"
                                                     : "personalcenter/img_MyProfile_MyAvatar_Female.png");
     face->fitInto({frame->contentSize().width - 4, frame->contentSize().height - 4});
-    face->load(player.m_strAvatar);
+    face->load(player.m_strAvatar, PictureAddress::Portrait);
     add(face, headAt);
     add(frame, headAt);
 

@@ -1,7 +1,6 @@
 #include "CompetitionList.h"
 
-#include "FittedLabel.h"
-#include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 using tournament::Room;
@@ -13,16 +12,10 @@ constexpr VornImage ground{"img_GamePlay_Background.jpg", {568, 320}};
 constexpr Size view{1136, 510}, rowSize{1136, 172};
 constexpr Point tilesAt[] = {{337, 86}, {806, 86}};
 
-struct TileText {
-    float fontSize;
-    Size box;
-    Align align;
-    Color color;
-    Point at;
-};
-constexpr TileText title{24, {380, 50}, Align::Center, {252, 237, 148}, {0, 25}};
-constexpr TileText fee{20, {100, 50}, Align::Left, {175, 241, 255}, {-40, -25}};
-constexpr TileText players{20, {120, 50}, Align::Center, {3, 69, 127}, {80, -25}};
+// From the middle of a tile.
+constexpr VornText title{"", {252, 237, 148}, "Arial Bold", 24, {380, 50}, {0, 25}};
+constexpr VornText fee{"", {175, 241, 255}, "Arial Bold", 20, {100, 50}, {-40, -25}};
+constexpr VornText players{"", {3, 69, 127}, "Arial Bold", 20, {120, 50}, {80, -25}};
 constexpr VornImage feeIcon{"competition/img_cpt_duv_bmf_spr.png", {-110, -25}};
 
 CPTListCellItem* tileAt(const TableCell& cell, Point world) {
@@ -100,16 +93,11 @@ bool CPTListCellItem::init(const Room& room) {
     room_ = room;
     addChild(ground_ = Sprite::create("doudizhu/img_MatchList_TableView_BackGround_bisai.png"));
     addChild(makeImage(feeIcon));
-    const auto write = [this](const TileText& look, const std::string& words) {
-        auto* label = FittedLabel::create(words, look.fontSize, look.box, look.align);
-        label->setColor(look.color);
-        label->setPosition(look.at);
-        addChild(label);
-    };
     if (!room.m_nClosed) {
-        write(title, text("duvCPTRoomListTitle_jindou", room.m_nTitleArgs[0], room.m_nTitleArgs[1]));
-        write(fee, std::to_string(room.m_llSignUpFee));
-        write(players, text("duvCPTRoomListJindou_people", room.m_nPlayersToStart));
+        addFitted(*this, title)
+            ->setText(text("duvCPTRoomListTitle_jindou", room.m_nTitleArgs[0], room.m_nTitleArgs[1]));
+        addFitted(*this, fee, Align::Left)->setText(std::to_string(room.m_llSignUpFee));
+        addFitted(*this, players)->setText(text("duvCPTRoomListJindou_people", room.m_nPlayersToStart));
     }
     addChild(shadow_ = Sprite::create("img_matchddz_bg_bisai.png"));
     ShowShadow(false);

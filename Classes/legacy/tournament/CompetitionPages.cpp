@@ -1,6 +1,6 @@
 #include "CompetitionPages.h"
 
-#include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 using tournament::Room;
@@ -22,11 +22,10 @@ constexpr struct {
 } rewardLines[] = {{{420, 443}, yellow}, {{420, 400}, yellow}, {{420, 356}, {114, 205, 240}}};
 constexpr Size rewardBox{200, 32};
 
-constexpr VornControl rules{{360, 250}, {840, 392}};
-constexpr Color rulesColor{114, 205, 240};
+constexpr VornText rules{"", {114, 205, 240}, "Arial", 24, {360, 250}, {840, 392}};
 
 constexpr VornText whenFull{"duvCPTRoomListRenmaikaisai", white, "Arial", 28, {}, {830, 174}};
-constexpr VornControl count{{200, 56}, {830, 222}};
+constexpr VornText count{"", yellow, "Arial Bold", 42, {200, 56}, {830, 222}};
 
 }  // namespace
 
@@ -62,10 +61,7 @@ void CompetitionPage::addRules(const Room& room) {
                               text("duvCPTRoomListGuizeOne", room.m_nPlayersToStart) + '\n' +
                               text("duvCPTRoomListGuizeTwo", room.m_nRuleTwoArg) + '\n' +
                               text("duvCPTRoomListGuizeThree", third[0], third[1]);
-    auto* label = FittedLabel::create(lines, 24, rules.size, Align::Left, "Arial");
-    label->setColor(rulesColor);
-    place(label, rules);
-    addChild(label);
+    addFitted(*this, rules, Align::Left)->setText(lines);
 }
 
 bool CompetitionPage::ccTouchBegan(const Touch& touch) { return touch.location.y < titleBarBottom; }
@@ -88,10 +84,7 @@ bool CompetitionWaitingStart::init(const Room& room, std::function<void()> leave
     if (room.m_nClosed) return true;
     needed_ = room.m_nPlayersToStart;
     addChild(makeText(whenFull));
-    count_ = FittedLabel::create("", 42, count.size);
-    count_->setColor(yellow);
-    place(count_, count);
-    addChild(count_);
+    count_ = addFitted(*this, count);
     UpdateWaitingPersonNum();
     return true;
 }

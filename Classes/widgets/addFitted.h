@@ -1,0 +1,8 @@
+#pragma once
+
+#include "FittedLabel.h"
+#include "Layout.h"
+
+// Adds a label for a text of any length, which stays within the record's box.
+FittedLabel* addFitted(engine::Node& parent, const VornText& record,
+                       engine::Align align = engine::Align::Center);
