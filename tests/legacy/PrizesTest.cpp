@@ -260,9 +260,11 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     tap("开始");
     ASSERT_TRUE(comes("抽奖没有成功"));
     ASSERT_TRUE(comes(awards));
-    server.delay(command::TRY_LUCK_LIST, 0);
     tap({20, 20});
+    server.delay(command::TRY_LUCK_LIST, 0);
     settle();
+    EXPECT_EQ(requests(command::TRY_LUCK_LIST), 3) << "the list that was lost is asked for again";
+
     StartTryLuckRsp again;
     again.set_returncode(0);
     again.set_resultproductid(Prizes::chips);
@@ -271,10 +273,7 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     EXPECT_EQ(requests(command::TRY_LUCK), 1);
     EXPECT_EQ(coupons(), 8);
     EXPECT_EQ(books.coupons, 8);
-
-    tap("开始");
-    settle();
-    EXPECT_EQ(requests(command::TRY_LUCK), 2) << "the prizes are back";
+    expectToClose();
 }
 
 TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
