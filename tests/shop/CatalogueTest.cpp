@@ -1,5 +1,6 @@
 // Where the products come from, and how one is picked.
 
+#include "AlixpayInterface.h"
 #include "CZhiFuOper.h"
 #include "Hooks.h"
 #include "Shopper.h"
@@ -51,6 +52,13 @@ TEST_F(Catalogue, OutlastsAWebServiceThatFails) {
         settle();
         EXPECT_EQ(products().chips.size(), 6) << failure.body;
     }
+    server.web.on(typedLists, [](const WebRequest& request) {
+        return request["producttype"] == "0201" ? WebAnswer("", 500) : WebAnswer(listOf(""));
+    });
+    askAnew();
+    settle();
+    EXPECT_EQ(products().chips.size(), 6) << "when only their own query fails";
+
     server.web.on(typedLists, WebAnswer(R"({"result":0})"));
     askAnew();
     settle();
@@ -126,6 +134,15 @@ TEST_F(Catalogue, KnowsProductsByPayCodeAndKeepsABookOfOrders) {
     EXPECT_EQ(products().getProductListByPaytype("0009")->at(0).displayPrice, "6个91豆");
     T_ProductInfo product;
     EXPECT_FALSE(products().getProductInfoByProductID("08100090201001", product)) << "no whole key";
+
+    payments().queryProductListByPaytype("0006");
+    settle();
+    EXPECT_EQ(server.web.requests("/pay/get_pay_list").size(), 1) << "that list is known";
+    AlixpayInterface::payByAlixpay("081000602010005", "T");
+    settle();
+    EXPECT_THAT(handed("alixpay").at(0).at(1), testing::HasSubstr(R"(total_fee="5")"));
+    EXPECT_THAT(payments().getOrderID(), testing::MatchesRegex("[0-9]+-[0-9]+-0000"));
+    EXPECT_THAT(payments().getOrderID(), testing::EndsWith("-0001"));
 
     for (const char* id : {"a", "b"})
         products().addRunningOrderByOrderID(id, {.productKey = "081000602010005"});

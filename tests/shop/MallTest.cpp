@@ -1,5 +1,6 @@
 // The shop, from its lists to the new chips.
 
+#include "CZhiFuOper.h"
 #include "Format.h"
 #include "Shopper.h"
 #include "TipLayer.h"
@@ -89,11 +90,13 @@ TEST_F(Mall, TellsWhyAnOrderWasRefused) {
         {R"({"status":3,"message":30})", "请在 30 秒后", false},
         {R"({"limit":10,"status":1,"message":"X"})", "今天的短信支付", false},
         {R"({"limit":11,"status":1,"message":"X"})", "本月的短信支付", false},
-        {R"({"status":"1","message":"X"})", "", true},
-        {"<html>", "", true},
+        {R"({"status":"1","message":"X"})", "获取订单失败", true},
+        {R"({"status":1,"message":7})", "获取订单失败", true},
+        {"<html>", "获取订单失败", true},
     };
     for (const auto& [answer, tip, staysOpen] : cases) {
         server.web.on("/getorderid", WebAnswer(answer));
+        TipLayer::destoryTip();
         buyRow(0);
         tap("短信支付");
         settle();
@@ -102,6 +105,32 @@ TEST_F(Mall, TellsWhyAnOrderWasRefused) {
         if (isChoosing()) tap("返回");
     }
     EXPECT_THAT(handed("yifutongpay"), IsEmpty());
+}
+
+TEST_F(Mall, TellsWhenALaterStepFails) {
+    openShop();
+    host().answers["shenzhoufu"] = "sealed";
+    const struct {
+        const char *way, *step, *tip;
+    } cases[] = {
+        {"支付宝", "/alisecurity2/zjhtradex3", "购买失败"},
+        {"充值卡", "/interface/version3/serverconnszx/entry-noxml.aspx", "支付没有回应"},
+        {"银联", "/payment/yinlianservice/purchase", "获取订单失败"},
+    };
+    for (const auto& [way, step, tip] : cases) {
+        server.web.on(step, WebAnswer("", 500));
+        buyRow(4);
+        tap(way);
+        settle();
+        if (shows("卡号")) {
+            fillInCard();
+            tap("确定");
+            settle();
+        }
+        EXPECT_TRUE(shows(tip)) << way;
+    }
+    EXPECT_THAT(handed("alixpay"), IsEmpty());
+    EXPECT_THAT(handed("yinlianzhifu"), IsEmpty());
 }
 
 TEST_F(Mall, ALateAnswerFindsItsOwnOrder) {
@@ -128,6 +157,13 @@ TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     settle();
     EXPECT_EQ(orders().size(), 1);
     EXPECT_THAT(server.web.requests("/alisecurity2/zjhtradex3"), IsEmpty());
+
+    store().m_MyUserInfo.m_uUserID = 1001;
+    server.web.delay("/alisecurity2/zjhtradex3", 1);
+    payments().purchase(products().direct.at(0));
+    store().m_MyUserInfo.m_uUserID = 2001;
+    settle();
+    EXPECT_THAT(handed("alixpay"), IsEmpty()) << "nor for one that was being signed";
 }
 
 TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
@@ -152,6 +188,7 @@ TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
     EXPECT_TRUE(shows("购买失败")) << "the desktop encrypts nothing";
 
     host().answers["shenzhoufu"] = "sealed";
+    products().current = products().chips.back();  // as after a late answer to an earlier order
     tap("确定");
     EXPECT_FALSE(shows("中国电信"));
     EXPECT_EQ(handed("shenzhoufu").back().at(1), "50@13800138@99887766");

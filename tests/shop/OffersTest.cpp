@@ -1,7 +1,9 @@
 // The offers in the lobby and at the table.
 
+#include "DouDiZhuGameEndSummaryLayer.h"
 #include "PoChanToBuyLayer.h"
 #include "QuickToBuyLayer.h"
+#include "Rewards.h"
 #include "Shopper.h"
 #include "SpeedinessBuyLayer.h"
 #include "uiutil.h"
@@ -16,6 +18,14 @@ protected:
         arrive();
         uiutil::set_HA();
     }
+    // The result of a hand, which comes below whatever is open over the table.
+    void showResult() {
+        engine::Node* table = engine::Director::shared().scene()->children().front();
+        table->addChild(DouDiZhuGameEndSummaryLayer::create({}), 1000);
+        pass(0.1f);
+    }
+
+    static constexpr int quickStartAgain = 20219;
     static constexpr Point topUp{1050, 344}, buy{568, 191}, buyDirectly{190, 281};
 };
 
@@ -41,6 +51,10 @@ TEST_F(Offers, WithAlipayTheGiftBagSellsByItself) {
     arrive();
     store().m_bHasAlipay = true;
     tap("首充");
+    const Products chips = std::exchange(products().chips, {});
+    tap("领取礼包");
+    EXPECT_TRUE(shows("获取订单失败")) << "without its pack";
+    products().chips = chips;
     tap("领取礼包");
     EXPECT_FALSE(shows("领取礼包"));
     waitForChips(50'000 + 25'000 + 28'888);
@@ -71,6 +85,68 @@ TEST_F(Offers, SignInCardsComeFromTheShopOrThroughAlipay) {
     EXPECT_TRUE(shows("道具")) << "there is nothing to order";
 }
 
+TEST_F(Offers, AMissedDayIsMadeUpWithACardBoughtOnTheWay) {
+    using namespace std::chrono_literals;
+    server.book<Today>().named = 2026y / std::chrono::August / 6;
+    server.player().book<SignInBook>().signedDays = 0b101111;
+    server.player().signCards = 0;
+    arrive();
+    pass(0.5f);
+    tap("签到");
+    pass(2);
+    tap("补签");
+    tap("马上购买");
+    tap("支付宝");
+    ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 5; }));
+    pressBack();
+    EXPECT_TRUE(shows("补签卡 5 张"));
+    tap("补签");
+    EXPECT_TRUE(until([&] { return shows("补签卡 4 张"); }));
+    EXPECT_EQ(server.player().signCards, 4);
+}
+
+TEST_F(Offers, WhoIsTooPoorForARoomBuysHisWayIn) {
+    server.player().chips = 500;
+    arrive();
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap("经典场");
+    pass(2);
+    const Point room{820, 336};
+    tap(room);
+    ASSERT_TRUE(until([&] { return shows("53888 金豆 = 5 元"); }));
+    tap(buy);
+    tap("支付宝");
+    waitForChips(500 + 53'888);
+    pass(0.3f);
+    show("shop-hall-paid");
+    tap(room);
+    EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
+}
+
+TEST_F(Offers, KeepTheTouchesWhenAHandEndsBelowThem) {
+    sitDown();
+    tap(topUp);
+    showResult();
+    tap(buy);
+    EXPECT_TRUE(shows("银联"));
+    pressBack();
+    EXPECT_FALSE(shows("快速充值") || shows("确定要返回大厅吗？"));
+}
+
+TEST_F(Offers, WhoIsBankruptPlaysOnWhenHeHasPaid) {
+    sitDown();
+    store().m_llMinScorePlay = 60'000;
+    showResult();
+    tap("继续");
+    tap(buy);
+    tap("支付宝");
+    waitForChips(50'000 + 53'888);
+    tap("继续");
+    EXPECT_FALSE(shows("金豆用完了"));
+    EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
+}
+
 TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
     sitDown();
     tap(topUp);
@@ -94,6 +170,7 @@ TEST_F(Offers, TheShortCutToAlipayShowsTheOtherWaysWhenItFails) {
     server.web.delay("/getorderid", 1);
     open(QuickToBuyLayer::create(55'001, QTBL_CHOOSE_ROOM));
     EXPECT_TRUE(shows("200000 金豆 = 30 元"));
+    tap(buy);
     tap(buy);
     EXPECT_FALSE(shows("银联"));
     settle();
@@ -119,7 +196,6 @@ TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
 
     open(PoChanToBuyLayer::create(0, 97, anyChips));
     show("shop-bankrupt");
-    constexpr int quickStartAgain = 20219;
     tap("去低级场");
     EXPECT_FALSE(shows("金豆用完了"));
     EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
@@ -134,8 +210,27 @@ TEST_F(Offers, TheDirectPurchaseAsksFirst) {
     settle();
     EXPECT_TRUE(handed("alixpay").empty());
     tap(buyDirectly);
+    pressBack();
+    EXPECT_FALSE(shows("价格：10 元") || shows("确定要返回大厅吗？"));
+    tap(buyDirectly);
+    showResult();
     tap("确定");
     waitForChips(50'000 + 55'000 + 38'888);
+}
+
+TEST_F(Offers, TheDirectPurchaseOutlastsTheTable) {
+    sitDown();
+    products().direct.at(0).payType = PAY_PHONE_CARD;
+    tap(buyDirectly);
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    pass(0.5f);
+    show("shop-confirmation-lobby");
+    tap("确定");
+    show("shop-card-lobby");
+    engine::post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
+    pass(0.1f);
+    tap(Point{912, 588});
+    EXPECT_FALSE(shows("中国移动"));
 }
 
 TEST_F(Offers, TheDirectPurchaseByCardPaysForItsOwnProduct) {

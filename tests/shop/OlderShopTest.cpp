@@ -51,6 +51,52 @@ TEST_F(OlderShop, ExchangesChipsAfterAsking) {
     EXPECT_TRUE(shows("牌局中不能进行此操作"));
 }
 
+TEST_F(OlderShop, AsksForTheExchangesUntilItHasThem) {
+    arrive();
+    const auto visit = [&](const WebAnswer& answer) {
+        server.web.on("/pay/get_exchange_list", answer);
+        open(MallLayer::create(ProductTab::Exchange));
+        settle();
+        EXPECT_FALSE(shows("加载中"));
+        const bool hasRow = shows("奖杯");
+        pressBack();
+        return hasRow;
+    };
+    EXPECT_FALSE(visit("<html>"));
+    EXPECT_TRUE(visit(R"({"result":true,"data":[{"producttype":"9","productname":"奖杯","v":5}]})"));
+    EXPECT_TRUE(visit("<html>"));
+    EXPECT_EQ(server.web.requests("/pay/get_exchange_list").size(), 2);
+}
+
+TEST_F(OlderShop, AListAlsoExchangesAndPaysByShortMessage) {
+    host().answers["Provider"] = "01";
+    arrive();
+    PaymentLayer* list = open(PaymentLayer::create());
+    list->requestExchange();
+    EXPECT_TRUE(shows("加载中"));
+    pass(5.1f);
+    EXPECT_FALSE(shows("加载中"));
+    for (const int row : {3, 2, 0}) list->exchangeTableCellTouched(row);  // none, too dear, flowers
+    waitForChips(48'000);
+    EXPECT_EQ(requests(command::EXCHANGE_TOOL), 1);
+
+    products().current = products().chips.at(1);
+    list->onBuyGoodsConfirmationLayerDidOK(nullptr);
+    settle();
+    EXPECT_EQ(handed("sendsms").at(0).at(2), "PM000001001G02010005");
+    EXPECT_EQ(list->GetTradeNo(R"(partner="1"&out_trade_no="D7"&subject="x")"), "D7");
+}
+
+TEST_F(OlderShop, TheChipGiftBuysDirectlyOnlyInWaysItKnows) {
+    arrive();
+    for (const PayType type : {PAY_XIAOMI, PAY_91}) {
+        products().direct.at(0).payType = type;
+        CoinGiftLayer::onPurchaseFirst();
+    }
+    EXPECT_TRUE(handed("xiaomizhifu").empty());
+    EXPECT_EQ(handed("HELPER91OnBuyCommodityChips").size(), 1);
+}
+
 TEST_F(OlderShop, OffersTheCardCounter) {
     sitDown();
     open(QuickToBuyJiPaiQiLayer::create(0, {}));

@@ -7,6 +7,8 @@ using namespace engine;
 
 namespace {
 
+constexpr int touchPriority = -228;  // before whatever the table opens below it
+
 constexpr VornImage panel{"img_PopupWindows7_Background.png", {532, 340}};
 constexpr VornImage line{"common/img_engexian.png", {532, 272}};
 constexpr VornText texts[] = {
@@ -31,11 +33,12 @@ std::string headingOf(ProductType type, const std::string& name) {
 BuyGoodsConfirmationLayer* BuyGoodsConfirmationLayer::create() { return make<BuyGoodsConfirmationLayer>(); }
 
 bool BuyGoodsConfirmationLayer::init() {
-    if (!ModalLayer::init(usualPriority, halfDark)) return false;
+    if (!ModalLayer::init(touchPriority, halfDark)) return false;
     auto* ground = makeImage(panel);
     addChild(ground);
     setPanel(ground);
     setClosesOutside(true);
+    setClosesOnBackKey();
     addChild(makeImage(line));
     for (const VornText& text : texts) addChild(makeText(text));
     heading_ = addFitted(*this, headingLine);

@@ -66,8 +66,7 @@ FristPayrewardLayer* FristPayrewardLayer::create() { return make<FristPayrewardL
 
 bool FristPayrewardLayer::init() {
     if (!OrderingLayer::init({.assumesCarrier = true}, usualPriority)) return false;
-    const auto& bought = store().m_MyUserInfo.m_bFirstBuy;
-    while (step_ + 1 < firstPayments.size() && bought.at(step_)) ++step_;
+    jugePayissequence();
 
     auto* panel = makeImage(ground);
     addChild(panel);
@@ -81,6 +80,11 @@ bool FristPayrewardLayer::init() {
     return true;
 }
 
+void FristPayrewardLayer::jugePayissequence() {
+    const auto& bought = store().m_MyUserInfo.m_bFirstBuy;
+    while (step_ + 1 < firstPayments.size() && bought.at(step_)) ++step_;
+}
+
 void FristPayrewardLayer::addTexts(Node& panel) const {
     const auto& [price, chips, bag] = words[step_];
     panel.addChild(
@@ -92,7 +96,7 @@ void FristPayrewardLayer::addTexts(Node& panel) const {
 
 void FristPayrewardLayer::GetFristBuyGiftBag() {
     ProductInfoNew pack;
-    if (!payments().getItemByMoney(std::string(firstPayments[step_].price), pack)) return;
+    if (!payments().getItemByMoney(std::string(firstPayments[step_].price), pack)) return fail();
     if (store().m_bHasAlipay) {
         pack.payType = PAY_ALIPAY;
         GetOrderidFromSer(pack);

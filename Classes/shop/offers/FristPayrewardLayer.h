@@ -20,6 +20,7 @@ public:
     engine::Weak<FristPayrewardLayerDelegate> delegate;
 
 private:
+    void jugePayissequence();
     void addTexts(engine::Node& panel) const;
     void GetFristBuyGiftBag();
     void tellClosed() override;

@@ -20,8 +20,9 @@ constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {
 
 }  // namespace
 
-bool Offer::init(const Look& look) {
-    if (!ModalLayer::init(usualPriority, dim)) return false;
+bool Offer::init(const Look& look, int touchPriority) {
+    if (!ModalLayer::init(touchPriority, dim)) return false;
+    setClosesOnBackKey();
     addChild(makeImage({look.panel, centre}));
     title_ =
         addFitted(*this, {look.title, look.titleColor, "Arial Bold", 36, titleLine.size, titleLine.position});

@@ -28,7 +28,7 @@ protected:
         VornImage icon;
         engine::Point buy;
     };
-    bool init(const Look& look);
+    bool init(const Look& look, int touchPriority = usualPriority);
 
     // Picks the product and fills the texts, each time the offer is shown.
     virtual void updataInfo() = 0;

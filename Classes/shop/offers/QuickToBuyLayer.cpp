@@ -5,6 +5,13 @@
 
 using namespace engine;
 
+namespace {
+
+// A hand may end while it is open, and the result then opens below it.
+constexpr int touchPriority = ModalLayer::usualPriority - 1;
+
+}  // namespace
+
 QuickToBuyLayer* QuickToBuyLayer::create(std::int64_t leastChips, QTBLtype occasion) {
     return make<QuickToBuyLayer>(leastChips, occasion);
 }
@@ -22,7 +29,8 @@ bool QuickToBuyLayer::init(std::int64_t leastChips, QTBLtype occasion) {
                         .title = "less chips",
                         .titleColor = {255, 255, 254},
                         .icon = {defaultProductPicture, {400, 321}},
-                        .buy = {568, 191}});
+                        .buy = {568, 191}},
+                       touchPriority);
 }
 
 void QuickToBuyLayer::updataInfo() {

@@ -1,17 +1,19 @@
 #include "popchipsdlg.h"
 
+#include <algorithm>
+
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
-#include "NotificationNames.h"
 #include "engine/Director.h"
-#include "engine/Notifications.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr int aboveEverything = 0x7FFFFFFF;
+// It is asked for touches first, so it lies over every screen and every other question.
+constexpr int promptZ = 60;
 constexpr Size across{1136, 640};
+constexpr float widthNeeded = 900, dim = 128;
 
 Weak<popchipsdlg> shown;
 
@@ -20,13 +22,13 @@ Weak<popchipsdlg> shown;
 bool popchipsdlg::hasProduct() { return !products().direct.empty(); }
 
 // A new prompt each time: the shop's first product may be another one by now.
-void popchipsdlg::display() {
+void popchipsdlg::displaypopchipsdlg() {
     if (shown && shown->getBuyGoodsConfirmationLayer()) return;
     if (shown) shown->removeFromParent();
     auto* prompt = create();
     shown = prompt;
     if (!prompt) return;
-    Director::shared().scene()->addChild(prompt, 1);  // also over the screen that follows
+    Director::shared().scene()->addChild(prompt, promptZ);
     prompt->PromptBuyChipsDlg();
 }
 
@@ -35,15 +37,31 @@ popchipsdlg* popchipsdlg::create() { return make<popchipsdlg>(); }
 bool popchipsdlg::init() {
     if (!hasProduct()) return false;
     purchase_ = products().direct.front();
-    // The table may end under it, and the lobby stands upright.
-    observe(this, NOTIFICATION_GOTO_MAINMENU, [this](const Payload&) { fitIntoWindow(this, across); });
+    veil_ = ColorLayer::create(black, dim);
+    addChild(veil_);
+    stage_ = Node::create();
+    stage_->setContentSize(across);
+    stage_->setAnchor({0.5f, 0.5f});
+    addChild(stage_);
+    followWindow();
+    schedule("follow", 0,
+             [this](float) { confirmation_ || cardForm_ ? followWindow() : removeFromParent(); });
     return true;
+}
+
+// The table may end under it, and the screen that follows may stand upright.
+void popchipsdlg::followWindow() {
+    const Size window = Director::shared().windowSize();
+    veil_->setContentSize(window);
+    stage_->setScale(std::min(1.0f, window.width / widthNeeded));
+    stage_->setPosition({window.width / 2, window.height / 2});
 }
 
 void popchipsdlg::PromptBuyChipsDlg() {
     if (confirmation_) return;
     const T_ProductInfo& product = purchase_.product;
-    auto* question = confirmation_.show(BuyGoodsConfirmationLayer::create(), this, aboveEverything);
+    auto* question = confirmation_.show(BuyGoodsConfirmationLayer::create(), stage_);
+    question->setOpacity(0);  // the veil dims all of the window
     question->delegate = this;
     question->SetGoodsInfo(productTypeOf(product.producttype), product.productname, product.price,
                            product.intro);
@@ -52,7 +70,9 @@ void popchipsdlg::PromptBuyChipsDlg() {
 void popchipsdlg::onBuyGoodsConfirmationLayerDidOK(void*) {
     products().current = purchase_;  // or the form would pay for what was chosen last in the shop
     if (purchase_.payType == PAY_PHONE_CARD) {
-        cardForm_.show(CPayShenZhouFuLayer::create(), this)->SetProductID(purchase_.product.key);
+        auto* form = cardForm_.show(CPayShenZhouFuLayer::create(), stage_);
+        form->setOpacity(0);
+        form->SetProductID(purchase_.product.key);
     } else {
         payments().purchase(purchase_);
     }

@@ -6,13 +6,13 @@
 #include "Product.h"
 
 // The offer to buy chips at once, with the first product that is sold directly:
-// asks, then pays. It shows nothing itself; it holds the question and the card
-// form over every screen.
+// asks, then pays. It holds the question and the card form over every screen,
+// and leaves when both have closed.
 class popchipsdlg : public engine::Node, public BuyGoodsConfirmationLayerDelegate {
 public:
     static bool hasProduct();
     // Asks the player, unless he is being asked already.
-    static void display();
+    static void displaypopchipsdlg();
 
     // Null when there is nothing to buy.
     static popchipsdlg* create();
@@ -26,7 +26,10 @@ public:
     static void requestProduct(PayType type);
 
 private:
+    void followWindow();
+
     ProductInfoNew purchase_;
+    engine::Ref<engine::Node> veil_, stage_;
     PopupSlot<BuyGoodsConfirmationLayer> confirmation_;
     PopupSlot<CPayShenZhouFuLayer> cardForm_;
 };

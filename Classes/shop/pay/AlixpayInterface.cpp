@@ -1,10 +1,12 @@
 #include "AlixpayInterface.h"
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
 #include "DeviceBridge.h"
 #include "Format.h"
 #include "PaySettings.h"
+#include "TipLayer.h"
 #include "Web.h"
 #include "engine/Services.h"
 
@@ -25,22 +27,29 @@ std::string formValue(std::string_view value) {
     return text;
 }
 
+void onHttpRequestCompleted(const HttpResponse& answer, std::uint64_t buyer) {
+    if (buyer != store().m_MyUserInfo.m_uUserID) return;  // the next player must not pay for it
+    if (answer.ok && answer.body.size() > longestRefusal) {
+        DeviceBridge::sharedDevice().myCallAlixpay(answer.body);
+    } else {
+        TipLayer::showNotice(localized("In App Purchase Failed!"));
+    }
+}
+
 }  // namespace
 
 void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
     const T_ProductInfo& product = order.product;
     const std::string trade = orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : orderId;
-    const std::string url = web::address(SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone",
-                                                             store().m_MyUserInfo.m_uUserID));
+    const std::uint64_t buyer = store().m_MyUserInfo.m_uUserID;
+    const std::string url =
+        web::address(SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone", buyer));
     log(format("sign url is :%s", url));
     const std::string form =
         format("out_trade_no=%s&subject=%s&body=%s&total_fee=%s", formValue(trade),
                formValue(product.productname), formValue(product.key), formValue(product.price));
     sendHttp({.url = url, .method = "POST", .body = form, .tag = "sign"}, nullptr,
-             [](const HttpResponse& answer) {
-                 if (answer.ok && answer.body.size() > longestRefusal)
-                     DeviceBridge::sharedDevice().myCallAlixpay(answer.body);
-             });
+             [buyer](const HttpResponse& answer) { onHttpRequestCompleted(answer, buyer); });
 }
 
 void AlixpayInterface::payByAlixpay(const std::string& productKey, const std::string& tradeNumber) {

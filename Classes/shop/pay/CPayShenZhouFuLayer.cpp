@@ -26,6 +26,7 @@ bool CPayShenZhouFuLayer::init() {
     addChild(ground);
     setPanel(ground);
     setClosesOutside(true);
+    setClosesOnBackKey();
     for (const VornImage& picture : pictures) addChild(makeImage(picture));
     addControls({.productLine = {568, 508},
                  .carriers = {{{368, 436}, {568, 436}, {768, 436}}},

@@ -73,11 +73,10 @@ EditBox* CardForm::addField(std::string_view placeholder, Point place) {
 
 void CardForm::SetProductID(const std::string& id) {
     productId_ = id;
-    const ProductInfoNew& purchase = products().current;
-    if (purchase.payType != PAY_PHONE_CARD) return;
-    price_ = wholeNumber(purchase.product.price);
-    carriers_[telecom]->setEnabled(price_ <= issuers[telecom].faceValues.back());
-    productLine_->setText(purchase.product.displayPrice + "=" + purchase.product.productname);
+    purchase_ = products().current;
+    if (purchase_.payType != PAY_PHONE_CARD) return;
+    carriers_[telecom]->setEnabled(price() <= issuers[telecom].faceValues.back());
+    productLine_->setText(purchase_.product.displayPrice + "=" + purchase_.product.productname);
     carrier_ = carrierCount;
     onChongZhiTypeChecked(mobile);
 }
@@ -87,7 +86,7 @@ void CardForm::onChongZhiTypeChecked(std::size_t carrier) {
     markOnly(carriers_, carrier);
     if (std::exchange(carrier_, carrier) == carrier) return;
     const auto& all = issuers[carrier].faceValues;
-    shownValues_.assign(std::ranges::lower_bound(all, price_), all.end());
+    shownValues_.assign(std::ranges::lower_bound(all, price()), all.end());
     for (std::size_t slot = 0; slot < valueCount; ++slot) {
         values_[slot]->setVisible(slot < shownValues_.size());
         if (slot < shownValues_.size()) valueCaptions_[slot]->setText(valueCaption(shownValues_[slot]));
@@ -103,11 +102,10 @@ void CardForm::onChongZhiMianZhiChecked(std::size_t slot) {
 void CardForm::OnBtnOk() {
     if (number_->text().empty()) return TipLayer::showNotice(localized("please input card number"));
     if (password_->text().empty()) return TipLayer::showNotice(localized("please input card password"));
-    const ProductInfoNew& purchase = products().current;
-    if (purchase.payType != PAY_PHONE_CARD) return;
-    const bool sent = ShenZhouFuInterface::payByShenZhouFu({.orderId = purchase.orderId,
-                                                            .productName = purchase.product.productname,
-                                                            .price = purchase.product.price,
+    if (purchase_.payType != PAY_PHONE_CARD) return;
+    const bool sent = ShenZhouFuInterface::payByShenZhouFu({.orderId = purchase_.orderId,
+                                                            .productName = purchase_.product.productname,
+                                                            .price = purchase_.product.price,
                                                             .faceValue = std::to_string(faceValue_),
                                                             .cardNumber = number_->text(),
                                                             .cardPassword = password_->text(),

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "Product.h"
 #include "ShopLayout.h"
 #include "ShopPopup.h"
 #include "engine/EditBox.h"
@@ -34,6 +35,7 @@ protected:
 
 private:
     engine::EditBox* addField(std::string_view placeholder, engine::Point place);
+    std::int64_t price() const { return wholeNumber(purchase_.product.price); }
     void onChongZhiTypeChecked(std::size_t carrier);
     void onChongZhiMianZhiChecked(std::size_t slot);
 
@@ -44,7 +46,7 @@ private:
     engine::Ref<engine::EditBox> number_, password_;
 
     std::string productId_;
-    std::int64_t price_ = 0;
+    ProductInfoNew purchase_;             // its own: a late order may change the current product
     std::size_t carrier_ = carrierCount;  // none yet
     std::vector<int> shownValues_;
     int faceValue_ = 0;

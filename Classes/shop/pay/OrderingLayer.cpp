@@ -21,8 +21,8 @@ namespace {
 
 constexpr float tapPause = 4, patience = 10;  // seconds
 
-// What an answer's "status" and "limit" say.
-enum Status { Granted = 1, Refused = 2, TooEarly = 3, Duplicate = 4 };
+// What an answer's "status" and "limit" say. Any other status is a refusal.
+enum Status { Granted = 1, TooEarly = 3, Duplicate = 4 };
 enum Limit { OldMonthLimit = 1, DayLimit = 10, MonthLimit = 11 };
 
 std::uint64_t me() { return store().m_MyUserInfo.m_uUserID; }
@@ -72,7 +72,7 @@ bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
     rules_ = rules;
     if (!rules.tellsOfTimeOut) return true;
     observe(this, NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST, [this](const Payload&) {
-        scheduleOnce("onTimeOut", patience, [this] { fail(localized("order request time out")); });
+        scheduleOnce("onTimeOut", patience, [this] { fail("order request time out"); });
     });
     observe(this, NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL,
             [this](const Payload&) { unschedule("onTimeOut"); });
@@ -86,7 +86,7 @@ bool OrderingLayer::acceptTap() {
 }
 
 void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
-    if (me() == 0) return fail(localized("get orderid error"));
+    if (me() == 0) return fail();
     post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
     const std::string carrier = rules_.assumesCarrier ? productService::carrierOrDefault()
                                                       : DeviceBridge::sharedDevice().getProvider();
@@ -115,16 +115,14 @@ void OrderingLayer::onGetOrderidFromSerResponse(const Json::Value& answer, Produ
     switch (json::number(answer, "status")) {
         case Granted:
             purchase.orderId = json::text(answer, "message");
+            if (purchase.orderId.empty()) break;  // nobody could tell what the money was for
             return purchase.payType == PAY_UNIONPAY ? GetYinLianIDFromSer(purchase) : start(purchase);
-        case Refused:
-            return fail(localized("get orderid error"));
         case TooEarly:
             return giveUp(localized("please buy %d seconds later", json::number(answer, "message")));
         case Duplicate:
-            return fail(localized("order muti"));
-        default:
-            return orderFailed();
+            return fail("order muti");
     }
+    fail();
 }
 
 // UnionPay wants a trade number of its own in place of our order id.
@@ -134,10 +132,12 @@ void OrderingLayer::GetYinLianIDFromSer(const ProductInfoNew& purchase) {
                "&productid=%s&paytype=%s&money=%s",
                purchase.orderId, shopGameId, Utility::getGameType(), store().m_strDistriChannelIDNew,
                product.producttype, product.productid, payCode(purchase.payType), product.price),
-        [this, trade = purchase](const Json::Value& answer) mutable {
-            trade.orderId = json::text(answer, "tn");
-            trade.orderId.empty() ? orderFailed() : start(trade);
-        });
+        [this, purchase](const Json::Value& answer) { onGetYinLianIDSerResponse(answer, purchase); });
+}
+
+void OrderingLayer::onGetYinLianIDSerResponse(const Json::Value& answer, ProductInfoNew purchase) {
+    purchase.orderId = json::text(answer, "tn");
+    purchase.orderId.empty() ? fail() : start(purchase);
 }
 
 void OrderingLayer::start(const ProductInfoNew& purchase) {
@@ -146,8 +146,8 @@ void OrderingLayer::start(const ProductInfoNew& purchase) {
     closeLayer();
 }
 
-void OrderingLayer::fail(const std::string& tip) {
-    TipLayer::showNotice(tip);
+void OrderingLayer::fail(std::string_view reason) {
+    TipLayer::showNotice(localized(reason));
     orderFailed();
 }
 

@@ -2,14 +2,16 @@
 
 #include <cstdint>
 #include <functional>
+#include <string>
+#include <string_view>
 
 #include "Json.h"
 #include "Product.h"
 #include "ShopPopup.h"
 
 // A pop-up that buys something. It asks our web service for an order id, hands
-// the purchase to its channel when the id is granted, and closes; when the id is
-// refused it tells the player why.
+// the purchase to its channel when the id is granted, and closes; when none
+// comes it tells the player why.
 //
 // Every request carries its own purchase, and outlives the pop-up: what the
 // player has ordered is bought also when he has closed it meanwhile.
@@ -26,7 +28,8 @@ protected:
 
     void GetOrderidFromSer(const ProductInfoNew& purchase);
     bool isOrdering() const { return requestsUnderWay_ > 0; }
-    // The order came to nothing, or is overdue, and the pop-up stays open.
+    // Tells that the order came to nothing, or is overdue; the pop-up stays open.
+    void fail(std::string_view reason = "get orderid error");
     virtual void orderFailed() {}
 
 private:
@@ -34,8 +37,8 @@ private:
     void ask(const std::string& pathAndQuery, Answer take);
     void onGetOrderidFromSerResponse(const Json::Value& answer, ProductInfoNew purchase);
     void GetYinLianIDFromSer(const ProductInfoNew& purchase);
+    void onGetYinLianIDSerResponse(const Json::Value& answer, ProductInfoNew purchase);
     void start(const ProductInfoNew& purchase);
-    void fail(const std::string& tip);
     void giveUp(const std::string& tip);
 
     Rules rules_;

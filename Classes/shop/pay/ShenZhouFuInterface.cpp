@@ -3,10 +3,12 @@
 #include <charconv>
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "Format.h"
 #include "PaySettings.h"
 #include "Product.h"
+#include "TipLayer.h"
 #include "Web.h"
 #include "engine/Services.h"
 
@@ -36,7 +38,9 @@ bool payByShenZhouFu(const T_ShenZhouFuPayInfo& payment) {
         settings.getString(CARD_MERCHANT_NAME), settings.getString(CARD_MERCHANT_MAIL), privateField,
         verifyType, payment.cardType, sign);
     sendHttp({.url = url, .method = "POST", .body = form, .tag = "shenzhoufupay"}, nullptr,
-             [](const HttpResponse&) {});
+             [](const HttpResponse& answer) {
+                 if (!answer.ok) TipLayer::showNotice(localized("Pay retrun error"));
+             });
     return true;
 }
 

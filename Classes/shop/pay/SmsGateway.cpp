@@ -29,8 +29,8 @@ const std::map<std::string, std::string_view> refusals = {
 void tell(const std::string& text) { messageBox(localized("Info"), text); }
 
 // "code~item~number~text"
-void takeAnswer(const HttpResponse& answer) {
-    if (!answer.ok) return;
+void onYiFuTongPurchaseResponse(const HttpResponse& answer) {
+    if (!answer.ok) return tell(localized("Pay retrun error"));
     enum Field { Code, Item, Number, Text, Fields };
     std::vector<std::string> fields;
     for (const auto field : answer.body | std::views::split('~'))
@@ -59,5 +59,5 @@ void CZhiFuMgr::YiFuTongPurchase(std::uint64_t user, const std::string& price,
     const std::string query =
         format("/GetChannel/ReturnChannel.aspx?OrderId=%s&MchId=PM&Fee=%s&MobileType=%s&UserId=%llu&Sign=%s",
                order, price, type->second, user, sign);
-    sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr, takeAnswer);
+    sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr, onYiFuTongPurchaseResponse);
 }

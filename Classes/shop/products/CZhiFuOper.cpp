@@ -75,7 +75,7 @@ void putFavouritesFirst(std::vector<std::string>& codes) {
 }
 
 // False, and nothing changed, for what is no answer at all, such as an error page.
-bool takeTypedList(const std::string& body, ProductType type) {
+bool onQueryProductListNormalResponse_sub(const std::string& body, ProductType type) {
     const auto answer = json::parse(body);
     if (!answer || !answer->isObject()) return false;
     const bool accepted = productService::isAccepted(*answer);
@@ -86,6 +86,11 @@ bool takeTypedList(const std::string& body, ProductType type) {
     }
     if (accepted) post(NOTIFICATION_PRODUCT_RESPONSE);
     return true;
+}
+
+void takeCachedList(const std::string& cache, ProductType type) {
+    const auto kept = files::read(cache);
+    if (kept && kept->size() > emptyAnswerLength) onQueryProductListNormalResponse_sub(*kept, type);
 }
 
 // Asks for a list that isn't cached, and appends its rows to each of ours.
@@ -133,13 +138,16 @@ void CZhiFuOper::queryProductListNormal(ProductType type) {
     HttpRequest request = productService::query(listAddress("normaly", "&producttype=" + typeText(type)));
     request.tag = std::to_string(type);
     const std::string cache = files::writableFolder() + web::md5(request.url);
-    if (const auto kept = files::read(cache); kept && kept->size() > emptyAnswerLength)
-        takeTypedList(*kept, type);
+    takeCachedList(cache, type);
 
     sendHttp(std::move(request), nullptr, [this, type, cache](const HttpResponse& response) {
         post(NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT_CANCEL);
         ++answered_;
-        if (response.ok && takeTypedList(response.body, type)) files::write(cache, response.body);
+        if (response.ok && onQueryProductListNormalResponse_sub(response.body, type)) {
+            files::write(cache, response.body);
+        } else if (type == PRODUCT_PLAIN_CHIPS && products().chips.empty()) {
+            takeCachedList(cache, type);  // the answer for the other kind has emptied their list
+        }
     });
 }
 

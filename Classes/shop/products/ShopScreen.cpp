@@ -8,7 +8,7 @@ using Orientation = Director::Orientation;
 
 namespace {
 
-constexpr int touchPriority = -129;
+constexpr int touchPriority = -130;  // before an offer that opens below it
 constexpr float opaque = 255;
 
 void turnTo(Orientation orientation) {

@@ -154,6 +154,9 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     if (countDown_) countDown_->cleanNumImg();
     if (!shortOfChips_) return sender().ChangeTable();
     if (isTournament(store().m_nGameType) || offer_) return;
+    // He has bought enough meanwhile, but may have lost his seat.
+    if (store().m_MyUserInfo.m_llScore >= store().m_llMinScorePlay)
+        return sender().PoChangStart(store().m_nGameType);
     offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, anyChips), this, offerZ);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }

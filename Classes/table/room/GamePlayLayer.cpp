@@ -82,7 +82,8 @@ void GamePlayLayer::build() {
     }
 
     if (!store().m_bOfflineMode && popchipsdlg::hasProduct()) {
-        addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::display(); })}), purchaseZ);
+        addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::displaypopchipsdlg(); })}),
+                 purchaseZ);
     }
 
     if (store().m_nGameType == GAME_TOURNAMENT_LAIZI) addChild(SideButtons::create(this));

@@ -7,6 +7,7 @@
 
 #include "Format.h"
 #include "GamePeer.h"
+#include "PaySettings.h"
 #include "Subjects.h"
 #include "Web.h"
 
@@ -251,9 +252,9 @@ void exchangeTool(GamePeer& server, const ExchangeToolRequest& request) {
 }  // namespace
 
 std::map<std::string_view, std::string> paySettings(const std::string& webAddress) {
-    return {{"service.order_key", orderKey},      {"service.default_trade_number", "1000000"},
-            {"service.card_gateway", webAddress}, {"service.card_merchant_key", cardKey},
-            {"service.sms_gateway", webAddress},  {"service.sms_gateway_key", smsKey}};
+    return {
+        {ORDER_KEY, orderKey},        {DEFAULT_TRADE_NUMBER, "1000000"}, {SERVICE_CARD_GATEWAY, webAddress},
+        {CARD_MERCHANT_KEY, cardKey}, {SERVICE_SMS_GATEWAY, webAddress}, {SMS_GATEWAY_KEY, smsKey}};
 }
 
 void serveShop(GamePeer& server) {
