@@ -45,16 +45,7 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
             .body = body + "--" + boundary + "--\r\n"};
 }
 
-bool isPrivate(std::string_view url) {
-    if (url.starts_with("https://")) return true;
-    // Nothing but a port may follow the name: "localhost:80@elsewhere" is elsewhere.
-    for (const std::string_view here : {"http://127.0.0.1", "http://[::1]", "http://localhost"}) {
-        if (!url.starts_with(here)) continue;
-        const std::string_view port = url.substr(here.size(), url.find('/', here.size()) - here.size());
-        return port.empty() || (port.front() == ':' && port.find_first_not_of("0123456789", 1) == port.npos);
-    }
-    return false;
-}
+bool isPrivate(std::string_view url) { return url.starts_with("https://") || isLoopback(std::string(url)); }
 
 std::string encoded(std::string_view value) {
     static constexpr std::string_view plain =

@@ -50,8 +50,7 @@ void LobbyLogin::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
     if (store().m_bServerConneted_v()) return newLogin();
-    if (store().m_bButtonWaits || isFormOpen())
-        TipLayer::showNotice(localized("Can't connect game server, please check network"));
+    if (store().m_bButtonWaits || isFormOpen()) showNoConnection();
 }
 
 void LobbyLogin::newLogin() {
@@ -141,7 +140,7 @@ void LobbyLogin::onPaySucceed() {
 
 void LobbyLogin::onShowRemindRegistered() {
     constexpr int aboveAllPopups = 2000;
-    auto* box = CDoraMsgBox::create(MSGBOX_QUIT);
+    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
     box->setTitle(localized("Reminder to register"));
     box->setMsg(localized("Dear customer, in order to ensure the safety of your account, please register."));
     box->setOKCallBack([this](auto*) { onRemindRegisteredOK(); });

@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "CLevel.h"
 #include "Layout.h"
+#include "PortraitStrip.h"
 #include "Utility.h"
 #include "engine/Action.h"
 
@@ -25,6 +26,14 @@ float share(const CLevel::LevelInfo& level) {
     if (level.needed <= 0) return 100;
     return std::clamp(100.0f * static_cast<float>(level.experience) / static_cast<float>(level.needed), 0.0f,
                       100.0f);
+}
+
+// The portrait that he has saved in the personal centre, else the usual one of his gender.
+std::string faceOf(const SuserFullInfo& player) {
+    constexpr int first = PortraitStrip::firstIndex;
+    const int index = player.m_nAvatarIndex;
+    if (index >= first && index < first + PortraitStrip::portraits) return portraitName(index);
+    return player.m_nGender == 1 ? "img_Hall_MyAvatar_Male.png" : "img_Hall_MyAvatar_Female.png";
 }
 
 }  // namespace
@@ -79,8 +88,7 @@ void PlayerPanel::updateMyInfoUI() {
     experience_->setPercentage(share(level));
     chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));
     vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
-    avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? "img_Hall_MyAvatar_Male.png"
-                                                     : "img_Hall_MyAvatar_Female.png");
+    avatar_->setAvatarWithFullPath(faceOf(me));
     if (!me.m_strAvatar.empty()) avatar_->loadPortrait(me.m_strAvatar);
 }
 

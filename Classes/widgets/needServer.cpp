@@ -43,3 +43,7 @@ void needNetworkAndServer(EGTEnterGameType wish, std::string_view event,
 }
 
 void showNetworkError() { TipLayer::showNotice(localized("Network error!")); }
+
+void showNoConnection() {
+    TipLayer::showNotice(localized("Can't connect game server, please check network"));
+}

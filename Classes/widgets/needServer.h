@@ -19,3 +19,5 @@ void needConnection(std::string_view event, const std::function<void()>& action)
 
 // Tells the player that there is no network.
 void showNetworkError();
+// Tells him that the server can't be reached, or doesn't answer.
+void showNoConnection();

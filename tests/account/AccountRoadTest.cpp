@@ -1,6 +1,7 @@
 // From a guest to a player with an account, a name and a face of his own.
 
 #include "AccountTest.h"
+#include "ControlAvatar.h"
 #include "FriendsManager.h"
 
 namespace {
@@ -30,6 +31,8 @@ void registerAndLogIn(Typist& game) {
     game.pass(1);
     EXPECT_EQ(game.server.player().nickname, "李雷");
     EXPECT_EQ(game.server.player().face, 3);
+    EXPECT_EQ(game.all<RemotePicture>(*game.all<ControlAvatar>().at(0)).at(0)->picture(), portraitName(3))
+        << "the lobby shows it too";
 }
 
 class AccountRoad : public AccountTest {};
@@ -55,6 +58,23 @@ TEST(NewAccount, IsThePlayerOfTheNextStartAndItsPasswordInNoFile) {
     game.server.addAccount("li_lei", "secret99").nickname = "李雷";
     game.startOnline();
     EXPECT_TRUE(game.sees("李雷"));
+}
+
+TEST_F(AccountRoad, AGuestWhoHasPaidMuchIsLedToTheRegistration) {
+    startOnline();
+    pass(0.5f);
+    for (const int paid : {49, 50}) {
+        store().m_MyUserInfo.m_nTotalBuy = paid;
+        lobby().login().onPaySucceed();
+        EXPECT_EQ(shows("取消"), paid == 50);
+    }
+    show("account-reminder");
+    tap("确定");
+    pass(4);
+    fill({"li_lei", "secret99", "secret99"});
+    tap("注册");
+    ASSERT_TRUE(isLoggedInAs("li_lei"));
+    EXPECT_TRUE(sees("商城"));
 }
 
 TEST_F(AccountRoad, AnotherAccountShowsNothingOfTheLastOne) {

@@ -1,6 +1,7 @@
 #include "AccountTest.h"
 #include "GCFileTools.h"
 #include "MyPersonalCenterLayer.h"
+#include "NetworkMsgSender.h"
 #include "uiutil.h"
 
 namespace {
@@ -69,6 +70,17 @@ TEST_F(MyPage, TakesOnlyAFitNicknameAndLeavesTheGender) {
     pass(1);
     EXPECT_EQ(server.player().nickname.size(), 16);
     EXPECT_EQ(server.player().gender, GameServer::enumGenderMale);
+}
+
+TEST_F(MyPage, SendsTheLastNicknameWhateverTheServerToldMeanwhile) {
+    openPage();
+    fill(0, "大明");
+    sender().QueryUseInfo(server.player().id);
+    ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_strNickName == "小明"; }));
+    fill(0, "小明");
+    pressBack();
+    pass(1);
+    EXPECT_EQ(server.player().nickname, "小明");
 }
 
 TEST_F(MyPage, MarksTheGenderWhenTheServerHasAgreed) {

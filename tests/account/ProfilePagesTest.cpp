@@ -69,6 +69,19 @@ TEST_F(Profiles, AFriendCanBeGivenChipsAndOneselfNothing) {
     EXPECT_FALSE(canPress("加好友") || canPress("送金豆"));
 }
 
+TEST_F(Profiles, OpensOverTheFriendsScreenAndLeadsToTheProps) {
+    giveProps(0);
+    lobby().social().onShowFriends();
+    pass(0.5f);
+    all<FriendsLayer>().at(0)->delegate->onShowUserProfile(2001);
+    ASSERT_TRUE(sees("编号：2001"));
+    pass(0.5f);
+    all<UserProfileLayer>().at(0)->onSendStuff();
+    pass(0.5f);
+    show("account-user-profile-props");
+    EXPECT_EQ(all<SendStuffLayer>().size(), 1);
+}
+
 TEST_F(Profiles, AtATableGivesNothingButCanAskForAKick) {
     giveProps(1);
     lobby().actions().onClickQuickStart();
@@ -154,4 +167,13 @@ TEST_F(Profiles, TheTabsStayAliveAndCloseWithTheirPage) {
     }
     tap(engine::Point{320, 50});
     EXPECT_FALSE(shows("我的资料"));
+}
+
+TEST_F(Profiles, ALogoutFromTheTabsAsksForAnAccount) {
+    engine::Settings::shared().setString(UD_KEY_STR_ACCOUNT, "ming@example.com");
+    open(MyInformationLayer::create());
+    tap("退出登录");
+    tap("确定");
+    EXPECT_TRUE(sees("账号登录"));
+    EXPECT_FALSE(store().m_bLoggedIn);
 }

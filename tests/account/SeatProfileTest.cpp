@@ -1,8 +1,8 @@
-#include "Game.h"
+#include "AccountTest.h"
 #include "GamePlayLayer.h"
-#include "RootScene.h"
+#include "OthersInformationLayer.h"
 
-class SeatProfile : public GameTest {};
+class SeatProfile : public AccountTest {};
 
 TEST_F(SeatProfile, TellsWhoSitsThereUntilATouchBesideIt) {
     for (const std::uint64_t id : {2001, 2002}) {
@@ -20,6 +20,8 @@ TEST_F(SeatProfile, TellsWhoSitsThereUntilATouchBesideIt) {
     tap(portrait);
     show("account-seat");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"2002", "5000000000", "66%  2胜 1负"}));
+    all<OthersInformationLayer>().at(0)->AddFrends();
+    EXPECT_TRUE(until([&] { return requests(command::ADD_FRIEND) == 1; }));
     tap("胜率：");
     EXPECT_TRUE(shows("胜率："));
     tap(engine::Point{568, 100});

@@ -4,29 +4,22 @@
 #include "CLanguageManager.h"
 #include "NetworkMsgSender.h"
 #include "TipLayer.h"
+#include "needServer.h"
 
 namespace {
-
 constexpr float patience = 15;  // seconds
-
-void showNoConnection() {
-    TipLayer::showNotice(localized("Can't connect game server, please check network"));
 }
 
-}  // namespace
-
 void logInAndWait(const char* tip, const std::function<void()>& send) {
-    if (!store().m_bServerConneted_v()) {
-        TipLayer::showNotice(localized("connecting ..."));
-        return sender().ConnectDispatch();
-    }
-    send();
-    TipLayer::showWait(localized(tip), 0);
-    // The timer ends with the tip.
-    TipLayer::current()->scheduleOnce("unanswered", patience, [] {
-        // An answer that still came would be taken for that of his next try.
-        sender().DisconnectRoomSocket();
-        showNoConnection();
+    needConnection("", [&] {
+        send();
+        TipLayer::showWait(localized(tip), 0);
+        // The timer ends with the tip.
+        TipLayer::current()->scheduleOnce("unanswered", patience, [] {
+            // An answer that still came would be taken for that of his next try.
+            sender().DisconnectRoomSocket();
+            showNoConnection();
+        });
     });
 }
 

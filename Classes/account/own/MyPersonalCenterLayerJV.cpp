@@ -36,7 +36,7 @@ constexpr VornText resultsText = value(pale, {129, 172}, 210), ticketsText = val
 constexpr VornText accountText = value({72, 191, 232}, {129, 107}, 275, 24);
 constexpr int mostResultsShown = 999;
 
-constexpr VornText portraitName{"", white, "Arial", 25, {180, 38}, {320, 766}};
+constexpr VornText nameText{"", white, "Arial", 25, {180, 38}, {320, 766}};
 constexpr PortraitStrip::Look stripLook{
     .view = {440, 200},
     .step = 146,
@@ -73,11 +73,14 @@ bool MyPersonalCenterLayerJV::init() {
 
 void MyPersonalCenterLayerJV::myScrollViewInit() {
     addStrip(stripLook, {.strip = {100, 785}, .left = {57, 885}, .right = {583, 885}, .save = {320, 670}});
-    // A portrait's name stands under the name of its picture.
-    strip_->moved = [this, name = addText(portraitName)] {
-        name->setText(localized(PortraitStrip::pictureOf(strip_->chosen())));
-    };
+    portraitName_ = addText(nameText);
+    strip_->moved = [this] { ChangeAvatarName(strip_->chosen()); };
     strip_->moved();
+}
+
+// A portrait's name stands under the name of its picture.
+void MyPersonalCenterLayerJV::ChangeAvatarName(int portrait) {
+    portraitName_->setText(localized(PortraitStrip::pictureOf(portrait)));
 }
 
 void MyPersonalCenterLayerJV::setInitUserInfo(const SuserFullInfo& user) {

@@ -28,8 +28,10 @@ public:
 
 private:
     void myScrollViewInit();
+    void ChangeAvatarName(int portrait);
     void onChangeAccount();
     void tellClosed() override;
 
+    engine::Ref<FittedLabel> portraitName_;
     std::optional<float> swipeStart_;
 };

@@ -11,6 +11,7 @@
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "engine/Services.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -22,7 +23,7 @@ constexpr Point signFromButton{40, 0};
 constexpr std::size_t shortestNickname = 4, longestNickname = 16;  // bytes
 constexpr int nicknameBoxLength = 64;
 
-constexpr int firstIndex = 2;   // the server's number of portrait 0
+constexpr int firstIndex = PortraitStrip::firstIndex;
 constexpr float patience = 15;  // seconds
 
 SuserFullInfo& me() { return store().m_MyUserInfo; }
@@ -32,10 +33,6 @@ int portraitOf(int index) {
     constexpr int round = PortraitStrip::portraits, usual = 1;
     if (index < firstIndex - round || index >= firstIndex + 2 * round) return usual;
     return (index - firstIndex + round) % round;
-}
-
-void showNoConnection() {
-    TipLayer::showNotice(localized("Can't connect game server, please check network"));
 }
 
 }  // namespace
@@ -64,7 +61,7 @@ EditBox* PersonalCentre::addNickname(const VornEdit& record) {
 void PersonalCentre::editBoxEditingDidEnd(EditBox*) {
     const std::string& typed = nickname_->text();
     if (!ownProfile::isDecent(typed) || !IsContainOk(typed)) return;
-    if (typed != me().m_strNickName) newNickname_ = typed;
+    if (newNickname_ || typed != me().m_strNickName) newNickname_ = typed;
     ownProfile::setNickname(typed);
 }
 
@@ -130,12 +127,10 @@ void PersonalCentre::onChangeMyAvatar() {
 // ---- The server ------------------------------------------------------------
 
 void PersonalCentre::sendEdit(const std::function<void()>& send) {
-    if (!store().m_bServerConneted_v()) {
-        TipLayer::showNotice(localized("connecting ..."));
-        return sender().ConnectDispatch();
-    }
-    send();
-    scheduleOnce("unanswered", patience, showNoConnection);
+    needServer(EGTEnterGameType::none, "", [&] {
+        send();
+        scheduleOnce("unanswered", patience, showNoConnection);
+    });
 }
 
 void PersonalCentre::onChangeMyAvatarRes(const GameServer::GameServerModifyUserInfoResponse& answer) {
@@ -164,7 +159,7 @@ void PersonalCentre::closeLayer() {
 void PersonalCentre::sendChanges() {
     const bool isGenderNew = genderChoice_ != genderAtOpen_;
     if (!isGenderNew && !newNickname_) return;
-    if (!store().m_bServerConneted_v()) return showNoConnection();
+    if (!store().m_bLoggedIn) return showNoConnection();
     if (isGenderNew) {
         Settings::shared().setInt(UD_KEY_INT_GENDER, genderChoice_);
         Settings::shared().flush();

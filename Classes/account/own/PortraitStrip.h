@@ -12,6 +12,7 @@
 class PortraitStrip : public engine::Layer {
 public:
     static constexpr int portraits = 6;
+    static constexpr int firstIndex = 2;  // the server's number of portrait 0
 
     struct Look {
         engine::Size view;

@@ -5,6 +5,7 @@
 #include "LargePanel.h"
 #include "MyToolsLayer.h"
 #include "engine/Action.h"
+#include "logOutFor.h"
 
 using namespace engine;
 
@@ -78,6 +79,8 @@ Node* MyInformationLayer::makePage(MyInformationType type) {
 
 // The profile page takes every touch that reaches it.
 void MyInformationLayer::askTabsFirst() { menu().setTouchPriority(usualPriority); }
+
+void MyInformationLayer::onMyProfileLayerDidLogout() { logOutFor(AccountRequest::change); }
 
 void MyInformationLayer::closeLayer() {
     if (delegate) delegate->onMyInformationLayerDidClose();

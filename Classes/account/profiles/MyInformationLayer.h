@@ -27,6 +27,7 @@ public:
     void closeLayer();
     void close() override { closeLayer(); }
     void onMyProfileLayerDidClose() override { closeLayer(); }
+    void onMyProfileLayerDidLogout() override;
 
     engine::Weak<MyInformationLayerDelegate> delegate;
 

@@ -207,6 +207,7 @@ void MyProfileLayer::onLogout() {
 }
 
 void MyProfileLayer::onConfirmationLayerDidOK(void*) {
+    const Ref<Node> owner(parent());  // one that closes with its page must still hear of the logout
     closeLayer();
     if (delegate) delegate->onMyProfileLayerDidLogout();
 }

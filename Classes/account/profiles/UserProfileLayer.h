@@ -25,7 +25,6 @@ public:
 
     // Once, right after creating it.
     void set_uid(std::uint64_t user);
-    void requestUserProperty() { props_->request(); }
     // Keeps a record for the buttons, without showing it.
     void setInitUserInfo(const SuserFullInfo& record);
 
@@ -48,6 +47,7 @@ private:
     void addActions();
     engine::MenuItem* addAction(const std::string& picture, int order, std::function<void()> pressed);
 
+    void requestUserProperty() { props_->request(); }
     void onFriendDetailInfoResponse();
     void onUserPropertyResponse();
     void onKickOut();

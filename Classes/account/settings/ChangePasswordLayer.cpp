@@ -6,6 +6,7 @@
 #include "TipLayer.h"
 #include "Web.h"
 #include "engine/Services.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -80,9 +81,8 @@ const char* ChangePasswordLayer::findMistake() const {
 }
 
 void ChangePasswordLayer::DoChangePSW() {
-    constexpr const char* unreachable = "Can't connect game server, please check network";
     const std::string url = web::address(SERVICE_ACCOUNT, "/registernew/reset_pass");
-    if (!web::isPrivate(url)) return tell(unreachable);
+    if (!web::isPrivate(url)) return showNoConnection();
 
     HttpRequest request = web::form(url, {{"uid", std::to_string(store().m_MyUserInfo.m_uUserID)},
                                           {"old", old_->text()},
@@ -92,7 +92,7 @@ void ChangePasswordLayer::DoChangePSW() {
     sendHttp(std::move(request), this,
              [this, account = currentAccount(), password = new_->text()](const HttpResponse& answer) {
                  isAsking_ = false;
-                 if (answer.status == 0) return tell(unreachable);
+                 if (answer.status == 0) return showNoConnection();
                  onChangePSWReSult(answer.body, account, password);
              });
 }

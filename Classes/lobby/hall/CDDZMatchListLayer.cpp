@@ -14,6 +14,7 @@
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
+#include "needServer.h"
 #include "showTable.h"
 
 using namespace engine;
@@ -151,8 +152,7 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
 void CDDZMatchListLayer::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().m_bServerConneted_v()) {
-        if (startsAfterLogin_)
-            TipLayer::showNotice(localized("Can't connect game server, please check network"));
+        if (startsAfterLogin_) showNoConnection();
         return;
     }
     if (store().m_bLoggedIn) return;
