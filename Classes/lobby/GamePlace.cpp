@@ -127,6 +127,9 @@ void startWishedGame(EGTEnterGameType wish) {
     for (const auto& game : ownGames) {
         if (game.wish == wish) return game.start(game.type);
     }
+    // No place of this edition wishes for these two.
+    if (wish == EGTEnterGameType{7}) return enterGame(slotsGame);
+    if (wish == EGTEnterGameType{8}) return enterGame(rouletteGame);
     if (wish == EGTEnterGameType::launchApp) {
         DeviceBridge::sharedDevice().downloadAPK(store().m_strPendingLaunchUrl,
                                                  std::exchange(store().m_strPendingLaunchParam, ""));

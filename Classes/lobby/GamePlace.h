@@ -10,7 +10,8 @@
 
 // What venues and places are, as the web service numbers them.
 inline constexpr int ownGamesVenue = 0, offlineVenue = 3;
-inline constexpr int offlineGame = 102;  // the table plays it as the classic game
+inline constexpr int offlineGame = 102;                  // the table plays it as the classic game
+inline constexpr int slotsGame = 65, rouletteGame = 81;  // have screens of their own
 
 // Starts what a place offers: a hand against the computer, the rooms of an
 // online game, or another app of the maker, which the phone gets if need be.

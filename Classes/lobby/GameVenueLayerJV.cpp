@@ -21,6 +21,9 @@ const PagedGrid::Look look{.columns = {142, 320, 497},
                            .ground = {{{0, 0}, {640, 38}}, {{0, 270}, {640, 560}}},
                            .dots = {240, 3}};
 
+constexpr Point hotSlots[] = {{95, 232}, {195, 232}, {295, 232}, {395, 232}};
+constexpr float hotScale = 0.55f;
+
 }  // namespace
 
 GameVenueLayerJV* GameVenueLayerJV::create(Layer& lobby) { return make<GameVenueLayerJV>(lobby); }
@@ -31,13 +34,24 @@ bool GameVenueLayerJV::init(Layer& lobby) {
     addChild(makeImage({"img_GameVenue_Background.png", {320, 935}}));
     grid_ = PagedGrid::create(look);
     addChild(grid_);
-    observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) {
-        download_.show(GameDownLoadLayer::create(touched_), lobby_, aboveChooser)->setBlocksBackKey();
-    });
+    observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) { onDownLoadStart(); });
     return true;
 }
 
+void GameVenueLayerJV::onDownLoadStart() {
+    download_.show(GameDownLoadLayer::create(touched_), lobby_, aboveChooser)->setBlocksBackKey();
+}
+
+void GameVenueLayerJV::onCreateHotGame() {
+    const auto touched = [this](const GamePlaceItemInfo& place, Point at) {
+        touched_ = at;
+        Statistical::AddUpACountevent("gameplace" + place.m_strName + "hot");
+    };
+    hotGames_.show(HotGameRow::create(hotSlots, hotScale, touched), this);
+}
+
 void GameVenueLayerJV::UpdateGameVenueLayer() {
+    hotGames_.close();
     venues_ = store().m_Venues.all;
     grid_->show(venues_.size(), [this](std::size_t index) { return makeVenue(index); });
 }

@@ -4,6 +4,7 @@
 
 #include "ChooseToPlayTheGameLayerJV.h"
 #include "GameDownLoadLayer.h"
+#include "HotGameRow.h"
 #include "PagedGrid.h"
 #include "PopupSlot.h"
 #include "Venues.h"
@@ -17,8 +18,11 @@ public:
 
     // Shows the venues that the data store has now.
     void UpdateGameVenueLayer();
+    // Adds a row of hot games below the venues; nothing in this edition asks for it.
+    void onCreateHotGame();
 
 private:
+    void onDownLoadStart();
     engine::MenuItem* makeVenue(std::size_t index);
     void onGameVenueTouch(const GameVenueInfo& venue, engine::Point at);
     void start(const GameVenueInfo& venue, const GamePlaceItemInfo& place, engine::Point at);
@@ -27,6 +31,7 @@ private:
     std::vector<GameVenueInfo> venues_;
     engine::Ref<PagedGrid> grid_;
     engine::Point touched_{320, 568};  // the picture that a download belongs to
+    PopupSlot<HotGameRow> hotGames_;
     PopupSlot<ChooseToPlayTheGameLayerJV> chooser_;
     PopupSlot<GameDownLoadLayer> download_;
 };

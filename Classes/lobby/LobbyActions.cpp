@@ -135,9 +135,11 @@ void LobbyActions::onShowHelp() {
 void LobbyActions::onShowSysNotice() { post(NOTIFICATION_SHOW_INFORM_LAYEREX); }
 
 void LobbyActions::onShowActivity() {
-    Statistical::AddUpACountevent("huodongclick");
-    activities_.show(createActivityCenter(), &lobby_, aboveVenues);
+    needServer(EGTEnterGameType::none, "huodongclick",
+               [this] { activities_.show(makeActivities(), &lobby_, aboveVenues); });
 }
+
+ModalLayer* LobbyActions::makeActivities() const { return createActivityCenter(); }
 
 void LobbyActions::onShowMoreGame() {
     needServer(EGTEnterGameType::moreGames, "showmoregameclick", [this] {
@@ -159,17 +161,13 @@ void LobbyActions::onShowFristPay() {
 }
 
 void LobbyActions::onShowSigin() {
-    needNetworkAndServer(EGTEnterGameType::signIn, "", [this] {
-        if (!store().m_bLoggedIn) return;
-        Statistical::AddUpACountevent("gamebtnSignInclick");
+    needNetworkAndServer(EGTEnterGameType::signIn, "gamebtnSignInclick", [this] {
         signIn_.show(SignatureLayer::create(TabProductdays::fiveDays), &lobby_, aboveVenues);
     });
 }
 
 void LobbyActions::onshowLuckyRotor() {
-    needNetworkAndServer(EGTEnterGameType::luckyWheel, "", [this] {
-        if (!store().m_bLoggedIn) return;
-        Statistical::AddUpACountevent("gamebtnLuckRotorclick");
+    needNetworkAndServer(EGTEnterGameType::luckyWheel, "gamebtnLuckRotorclick", [this] {
         auto* wheel = CWheelGameLayer::create();
         if (!wheel) return TipLayer::showNotice(localized("wheel damaged"));
         wheel->SetVenue(

@@ -25,7 +25,7 @@ public:
     void onShowMyProfile();
     virtual void onShowHelp();
     void onShowSysNotice();
-    virtual void onShowActivity();
+    void onShowActivity();
     void onClickQuickStart();
 
     void onShowFristPay();
@@ -54,14 +54,15 @@ protected:
     virtual void openMall();
     virtual void openBestList();
     virtual ModalLayer* makePersonalCentre() const;
+    virtual ModalLayer* makeActivities() const;
     // The voucher shop is a page in the phone's browser; the last two are added to its address.
     void openVoucherPage(const char* hostAction, const std::string& channel, const std::string& ending);
     static void openPage(const char* hostAction, const std::string& url);
 
     engine::Layer& lobby_;
-    PopupSlot<ModalLayer> mall_, activities_;
+    PopupSlot<ModalLayer> mall_;
 
 private:
     PopupSlot<ModalLayer> signIn_, wheel_, giftBag_, coinGift_, moreGames_;
-    PopupSlot<ModalLayer> personalCentre_, settings_, userProfile_;
+    PopupSlot<ModalLayer> personalCentre_, activities_, settings_, userProfile_;
 };

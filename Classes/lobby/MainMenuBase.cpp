@@ -1,6 +1,7 @@
 #include "MainMenuBase.h"
 
 #include "CLanguageManager.h"
+#include "GamePlace.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
@@ -15,8 +16,16 @@
 using namespace engine;
 
 namespace {
+
 constexpr int aboveAll = 0x7FFFFFFE;
 constexpr float dimmed = 153;
+
+void dealGameServerEnterGameResponse(const GameServer::GameServerEnterGameResponse& answer) {
+    if (answer.result() != GameServer::enumResultSuccess)
+        return TipLayer::showNotice(localized("join game fail"));
+    post(NOTIFICATION_GOTO_HALL);
+}
+
 }  // namespace
 
 bool MainMenuBase::init(std::unique_ptr<LobbyActions> actions, CFTL_STATUS exitQuestion) {
@@ -46,16 +55,10 @@ void MainMenuBase::observeLobby() {
 }
 
 void MainMenuBase::observeGames() {
-    listen<GameServer::GameServerEnterGameResponse>(
-        this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [](const auto& answer) {
-            if (answer.result() != GameServer::enumResultSuccess) {
-                return TipLayer::showNotice(localized("join game fail"));
-            }
-            post(NOTIFICATION_GOTO_HALL);
-        });
+    listen<GameServer::GameServerEnterGameResponse>(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE,
+                                                    dealGameServerEnterGameResponse);
     observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {
-        constexpr int slots = 65, roulette = 81;  // games with screens of their own
-        if (store().m_nGameType != slots && store().m_nGameType != roulette) {
+        if (store().m_nGameType != slotsGame && store().m_nGameType != rouletteGame) {
             dealGameServerQuickStartResponse();
         }
     });

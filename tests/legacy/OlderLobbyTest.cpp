@@ -104,6 +104,21 @@ TEST_F(OlderLobby, AVenueOffersFourPlacesAndLeadsToTheHall) {
     EXPECT_TRUE(until([&] { return requests(command::LEAVE_GAME) > 0; }));
 }
 
+TEST_F(OlderLobby, ADownloadCoversOnlyAGameThatWasTouched) {
+    enter();
+    store().m_Venues.hot = {{.m_nGameID = 14, .m_nGameStatus = 2, .m_strAppUrl = "https://apps.example/m"}};
+    lobby = showScreen<CMainMenuDUV>();
+    post(NOTIFICATION_DOWNLOADSTART);
+    tap({336, 190});
+    EXPECT_THAT(testing::PrintToString(host().asked), HasSubstr("https://apps.example/m"));
+    post(NOTIFICATION_DOWNLOADSTART);
+    tap("设置");
+    EXPECT_FALSE(shows("音乐"));
+    post(NOTIFICATION_DOWNLOADRELOAD);
+    tap("设置");
+    EXPECT_TRUE(shows("音乐"));
+}
+
 TEST_F(OlderLobby, AListOfVenuesThatFailedIsAskedForAgain) {
     server.web.on("/downconfig", "<html>");
     enter();

@@ -7,9 +7,11 @@
 #include <future>
 
 #include "CGameListManager.h"
+#include "CMainMenuJV.h"
 #include "FeedbackLayer.h"
 #include "Game.h"
 #include "OurGamesLayer.h"
+#include "RootScene.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "XiaoMiHintInfomation.h"
@@ -172,6 +174,21 @@ TEST_F(Extras, TheServiceHintKeepsTouchesFromTheLobby) {
     tap("确定");
     EXPECT_FALSE(shows("支付没有完成"));
     EXPECT_TRUE(shows("单机斗地主"));
+}
+
+TEST_F(Extras, TheHotGamesRestAfterATap) {
+    startOnline();
+    pass(0.5f);
+    for (const auto& part : RootScene::sharedRootScene().currentAs<CMainMenuJV>()->children()) {
+        if (auto* venues = dynamic_cast<GameVenueLayerJV*>(part.get())) venues->onCreateHotGame();
+    }
+    show("lobby-hot-games");
+    server.delay(command::ENTER_GAME, GamePeer::never);
+    for (const int asked : {1, 1, 2}) {
+        tap("经典场");
+        pass(2.5f);
+        EXPECT_EQ(requests(command::ENTER_GAME), asked);
+    }
 }
 
 TEST(GameList, IsOrderedByKindAndHoldsEachTileOnce) {

@@ -37,8 +37,8 @@ bool CInformLayer::init(EInformType type) {
     setKeypadEnabled(true);
     for (const VornImage& ground : grounds) addImage(ground);
     title_ = addText(title);
-    toLobby_ = addButton(lobbyButton, [this] { keyBackClicked(); });
-    toList_ = addButton(listButton, [this] { keyBackClicked(); });
+    toLobby_ = addButton(lobbyButton, [this] { onBackClick(); });
+    toList_ = addButton(listButton, [this] { onBackClick(); });
     table_ = TableView::create(this, list.size);
     table_->setTableDelegate(this);
     table_->setAnchor({});
@@ -70,7 +70,7 @@ void CInformLayer::showPage(MessagePage* page) {
     stage().addChild(page);
 }
 
-void CInformLayer::keyBackClicked() {
+void CInformLayer::onBackClick() {
     if (page_) return showPage(nullptr);
     if (delegate) delegate->onInformLayerClosed(this);
     close();

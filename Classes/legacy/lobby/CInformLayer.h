@@ -25,7 +25,8 @@ public:
     // That of the list, or one more while a text is open.
     int getShowInformType() const { return type_ + (page_ ? 1 : 0); }
 
-    void keyBackClicked() override;
+    void onBackClick();
+    void keyBackClicked() override { onBackClick(); }
 
 private:
     int numberOfCellsInTableView(engine::TableView*) override;

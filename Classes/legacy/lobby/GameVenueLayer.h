@@ -4,6 +4,7 @@
 
 #include "ChooseToPlayTheGameLayer.h"
 #include "GameDownLoadLayer.h"
+#include "HotGameRow.h"
 #include "PopupSlot.h"
 
 // The venues of the older lobby, eight at most, and below them the hot games,
@@ -17,13 +18,13 @@ public:
     void UpdateGameVenueLayer();
 
 private:
-    void addButton(engine::Node* picture, engine::Point at, float scale, std::function<void()> touched);
+    void onCreateVenue();
+    void onDownLoadStart();
     void onGameVenueTouch(const GameVenueInfo& venue, engine::Point at);
-    void onGameVenueTouchHot(const GamePlaceItemInfo& place, engine::Point at);
 
     engine::Ref<engine::Menu> menu_;
+    engine::Ref<HotGameRow> hotGames_;
     std::optional<engine::Point> touched_;  // where a download shows its progress
-    bool isResting_ = false;
     PopupSlot<ChooseToPlayTheGameLayer> chooser_;
     PopupSlot<GameDownLoadLayer> download_;
 };

@@ -22,11 +22,6 @@ void OlderLobbyActions::onShowHelp() {
     });
 }
 
-void OlderLobbyActions::onShowActivity() {
-    needServer(EGTEnterGameType::none, "huodongclick",
-               [this] { activities_.show(CInformLayer::create(INFORM_ACTIVITIES), &lobby_, aboveVenues); });
-}
-
 // After the bar the phone reads which way its browser shall lie.
 void OlderLobbyActions::onshowExpiry() {
     const std::string language = CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
@@ -46,3 +41,5 @@ ModalLayer* OlderLobbyActions::makePersonalCentre() const {
     page->setInitUserInfo(store().m_MyUserInfo);
     return page;
 }
+
+ModalLayer* OlderLobbyActions::makeActivities() const { return CInformLayer::create(INFORM_ACTIVITIES); }

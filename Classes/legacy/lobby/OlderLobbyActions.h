@@ -8,7 +8,6 @@ public:
     using LobbyActions::LobbyActions;
 
     void onShowHelp() override;
-    void onShowActivity() override;
     void onshowExpiry() override;
     AccountForm* makeAccountForm() const override;
     RegistrationForm* makeRegistration() const override;
@@ -17,6 +16,7 @@ private:
     void openMall() override;
     void openBestList() override;
     ModalLayer* makePersonalCentre() const override;
+    ModalLayer* makeActivities() const override;
 
     PopupSlot<ModalLayer> bestList_;
 };

@@ -20,8 +20,8 @@ struct Tile {
 };
 constexpr Tile moreGames{0, "MoreGame", Look::Description, "Title"}, offline{GAME_DOUDIZHU, "Offline"};
 constexpr Tile tiles[] = {
-    {65, "Slots", Look::Title, "Title"},
-    {81, "Roulette", Look::Title, "Title"},
+    {slotsGame, "Slots", Look::Title, "Title"},
+    {rouletteGame, "Roulette", Look::Title, "Title"},
     {GAME_DOUDIZHU, "Normal"},
     {GAME_ZAVARU, "Joy"},
     {GAME_LAIZI, "Joy"},
@@ -41,6 +41,11 @@ void put(Look& look, const Tile& tile) {
     put(look, tile.words, format("%s/img_MainMenuDUV_%s%s.png", language, tile.name, tile.ending), {66, 41});
 }
 
+void addStatusItemInfo(int status, Look& look) {
+    if (status == locked) put(look, Look::Status, "img_MainMenu_GeneralLock.png", {60, 22});
+    if (status == hot) put(look, Look::Status, "img_MainMenu_GeneralHot.png", {59, 69});
+}
+
 }  // namespace
 
 void getGameListItemInfo(const SGameListItemInfo& entry, Look& look) {
@@ -48,8 +53,7 @@ void getGameListItemInfo(const SGameListItemInfo& entry, Look& look) {
     const Tile* tile = std::ranges::find(tiles, entry.m_nGameType, &Tile::gameType);
     if (tile != std::end(tiles))
         put(look, tile->gameType == GAME_DOUDIZHU && !entry.m_bOnline ? offline : *tile);
-    if (entry.m_nGameTypeStatus == locked) put(look, Look::Status, "img_MainMenu_GeneralLock.png", {60, 22});
-    if (entry.m_nGameTypeStatus == hot) put(look, Look::Status, "img_MainMenu_GeneralHot.png", {59, 69});
+    addStatusItemInfo(entry.m_nGameTypeStatus, look);
 }
 
 std::string getGameCardStatus(int status) {

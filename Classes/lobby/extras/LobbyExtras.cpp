@@ -103,6 +103,7 @@ void lobbyExtras::InitMainMenuNoHall(Node& lobby) {
 }
 
 void lobbyExtras::onHallBack() {
+    store().m_bBackToHall = false;
     sender().LeaveGame(store().m_nGameType);
     post(NOTIFICATION_GOTO_MAINMENU);
 }
