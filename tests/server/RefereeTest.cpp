@@ -157,6 +157,25 @@ TEST_F(Refereeing, PlaysWholeHandsForWhoAsksForIt) {
     }
 }
 
+TEST_F(Refereeing, PaysTheWinnersNoMoreThanTheLosersHave) {
+    tables.rooms = {{1'000'000, 200, Tables::any, Tables::any, 3}};
+    const auto inAll = [&] {
+        return server.player().chips + server.account(2001)->chips + server.account(2002)->chips;
+    };
+    for (const int landlord : {0, 1, 0, 1}) {
+        server.player().chips = server.account(2001)->chips = server.account(2002)->chips = 3001;
+        tables.next.firstSeat = landlord;
+        tables.next.seats[landlord] = {.calls = true, .onlyPasses = landlord == 0};
+        tables.next.seats[1 - landlord] = {.robs = false, .onlyPasses = landlord == 1};
+        sitDown(GAME_ZAVARU, 1'000'000);
+        waitFor(Phase::Playing, landlord);
+        say(enumLogicMsgClientTrusteeship, true);
+        waitFor(Phase::Waiting, Referee::nobody);
+        EXPECT_EQ(inAll(), 3 * 3001);
+        EXPECT_THAT(server.account(2001 + landlord)->chips, testing::AnyOf(1, 3 * 3001));
+    }
+}
+
 TEST_F(Refereeing, GivesAReturningLandlordHisCardsSorted) {
     tables.next = {.bottom = "W 3 K", .firstSeat = me};
     sitDown(GAME_DOUDIZHU);

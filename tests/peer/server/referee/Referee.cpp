@@ -234,7 +234,18 @@ void Referee::multiply(int factor) {
     tell(enumLogicMsgServerTimesChanged, changed);
 }
 
-// Nobody loses more than he has; the house makes up for it.
+// Nobody loses more than he has, and the winners get what the losers pay.
+std::array<std::int64_t, 3> Referee::payments(bool landlordWon) const {
+    const std::int64_t stake = std::min(seating_.room.baseScore * points_ * times_, seating_.room.cap);
+    std::array<std::int64_t, 3> changes{};
+    for (const int farmer : {next(landlord_), next(next(landlord_))}) {
+        changes[farmer] = landlordWon ? -std::min(stake, seating_.accounts[farmer]->chips)
+                                      : std::min(stake, seating_.accounts[landlord_]->chips / 2);
+        changes[landlord_] -= changes[farmer];
+    }
+    return changes;
+}
+
 void Referee::settle(int winner) {
     const bool landlordWon = winner == landlord_;
     const int farmersPlays = plays_[0] + plays_[1] + plays_[2] - plays_[landlord_];
@@ -242,13 +253,11 @@ void Referee::settle(int winner) {
     if (isSpring) multiply(2);
 
     LaiZiDouDiZhuServerGameStop result;
-    const std::int64_t stake = std::min(seating_.room.baseScore * points_ * times_, seating_.room.cap);
+    const auto changes = payments(landlordWon);
     for (int seat = 0; seat < 3; ++seat) {
         Account& account = *seating_.accounts[seat];
         const bool won = (seat == landlord_) == landlordWon;
-        const std::int64_t share = stake * (seat == landlord_ ? 2 : 1);
-        const std::int64_t change = won ? share : -std::min(share, account.chips);
-        account.chips += change;
+        account.chips += changes[seat];
         ++(won ? account.wins : account.losses);
 
         auto& left = *result.add_gamestopcard();
@@ -256,7 +265,7 @@ void Referee::settle(int winner) {
         putCards(hand(seat), left.mutable_privatecard());
         auto& score = *result.add_gamestopscore();
         score.set_seatid(seat);
-        score.set_scorewin(change);
+        score.set_scorewin(changes[seat]);
         score.set_scoreleft(account.chips);
     }
     result.set_bombcount(counts_.bombs);

@@ -119,6 +119,7 @@ private:
     bool lay(const Laid& play);
     bool pass();
     void setAutoPlay(bool isOn);
+    std::array<std::int64_t, 3> payments(bool landlordWon) const;
     void settle(int winner);
     int secondsLeft() const;
 

@@ -126,7 +126,7 @@ void RobbingReferee::begin(int firstSeat) {
     });
     keepQuiet(dealSeconds);
     ask(Phase::Calling, firstSeat);
-    if (std::exchange(startsShown_, false)) show(playerSeat, 0);
+    if (startsShown_) show(playerSeat, 0);
 }
 
 bool RobbingReferee::show(int seat, int cardsSeen) {
@@ -241,6 +241,7 @@ void RobbingReferee::doubleStake(bool yes) {
 }
 
 void RobbingReferee::turnBottomUp() {
+    startsShown_ = false;
     giveBottomTo(claimant_);
     LaiZiDouDiZhuSendDiZhuCards given;
     given.set_dizhuseatid(landlord());

@@ -40,5 +40,5 @@ private:
     std::array<bool, 3> shows_{};
     std::deque<int> toAsk_;
     int caller_ = nobody, claimant_ = nobody;
-    bool startsShown_ = false;  // the player has asked for it
+    bool startsShown_ = false;  // the player has asked for it; holds until a deal is played
 };
