@@ -47,8 +47,9 @@ GROUND = {
 # Captions over the empty pills. Those of the gold pill are dark, those of the blue one are light.
 CAPTIONS = {
     "OutCard": ("出牌", "ink"),
-    "BuYao": ("不叫", "ink"),
-    "BuQiang": ("不抢", "ink"),
+    "Three": ("3分", "ink"),
+    "JiaoDiZhu": ("叫地主", "ink"),
+    "QiangDiZhu": ("抢地主", "ink"),
     "JiaBei": ("加倍", "ink"),
     "Start": ("开始", "ink"),
     "MingPaiStart": ("明牌开始", "ink"),
@@ -58,9 +59,8 @@ CAPTIONS = {
     "ReSelect": ("重选", "cream"),
     "One": ("1分", "cream"),
     "Two": ("2分", "cream"),
-    "Three": ("3分", "cream"),
-    "JiaoDiZhu": ("叫地主", "cream"),
-    "QiangDiZhu": ("抢地主", "cream"),
+    "BuYao": ("不叫", "cream"),
+    "BuQiang": ("不抢", "cream"),
     "BuJiaBei": ("不加倍", "cream"),
 }
 

@@ -26,7 +26,7 @@ protected:
     }
 
     static constexpr int quickStartAgain = 20219;
-    static constexpr Point topUp{1050, 344}, buy{568, 191}, buyDirectly{190, 281};
+    static constexpr Point topUp{1050, 352}, buy{568, 191}, buyDirectly{968, 352};
 };
 
 TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {

@@ -88,9 +88,21 @@ TEST_F(ControlsTest, AClockAndALightTellWhoseTurnItIs) {
     EXPECT_TRUE(screen.shows("72"));
     screen.pass(71);
     EXPECT_TRUE(screen.shows("1"));
+    table->buttons->ShowTiming(2, 64, false);  // in pictures
+    screen.pass(1.1f);
+    const auto digits = screen.captions();
+    EXPECT_THAT(digits, testing::IsSupersetOf({"6", "3"}));
+    EXPECT_THAT(digits, testing::Not(testing::Contains("63")));
     table->buttons->ShowTiming(2, 77);
     table->buttons->ShowTiming(-1, 77);  // a seat nobody knows
     EXPECT_FALSE(screen.shows("77"));
+
+    table->buttons->ShowOffLineSp(3, true);
+    EXPECT_FALSE(screen.shows("离线"));
+    table->buttons->ShowOffLineSp(2, true);
+    EXPECT_TRUE(screen.shows("离线"));
+    table->buttons->HideAllOffLineSp();
+    EXPECT_FALSE(screen.shows("离线"));
 
     open(97, true);  // offline there is time enough
     const std::pair<int, std::string> turns[] = {
@@ -166,10 +178,10 @@ TEST_F(ControlsTest, AnOfflineGameBeginsWithAButton) {
 
 TEST_F(ControlsTest, ChipsCanBeBoughtAtTheTable) {
     open(97, true);
-    screen.tap({1050, 374});
+    screen.tap({1050, 352});
     EXPECT_FALSE(screen.shows("快速充值"));
     open();
-    screen.tap({1050, 374});
+    screen.tap({1050, 352});
     EXPECT_TRUE(screen.shows("快速充值"));
 }
 

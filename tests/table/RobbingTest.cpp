@@ -2,6 +2,8 @@
 
 #include "AtTable.h"
 #include "GameType.h"
+#include "QuickToBuyLayer.h"
+#include "RobbingFlow.h"
 
 using namespace LaiZiDouDiZhu;  // the other game reads the same messages
 using testing::IsSupersetOf;
@@ -77,6 +79,9 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     EXPECT_FALSE(isOffered()) << "the offer is over";
     show("3-shown");
 
+    ASSERT_TRUE(until([&] { return referee().times() > 4; }));
+    pass(0.3f);
+    show("3-opponent-shows");
     await("叫地主");
     pass(0.5f);
     show("4-call");
@@ -146,6 +151,7 @@ TEST_P(BothGames, ReturnsToARunningHandInEveryPhase) {
         EXPECT_TRUE(showsTimes());
         EXPECT_FALSE(shows("地 主")) << "there is none yet";
         EXPECT_EQ(spritesIn(rightHand).size(), 17);
+        show("returned-to-a-question");
         player.answer(yes);
         pass(0.2f);
     }
@@ -336,6 +342,61 @@ TEST_F(Robbing, AHandThatStopsLeavesNoButtons) {
     await("退出");
     tap("退出");
     EXPECT_TRUE(until([] { return table() == nullptr; }));
+}
+
+TEST_F(Robbing, EventsOutOfTheirOrderLeaveNothingBehind) {
+    sitDown(GAME_LAIZI);
+    dismissReferee();
+    deal(me, 8);
+    table()->OnTrusteeship(me, true, me);
+    table()->OnTrusteeship(me, false, me);
+    EXPECT_TRUE(player.isAskedYesOrNo());
+    EXPECT_FALSE(shows("提示")) << "he is back for a call, not for a play";
+
+    deal(me, 1.5f);
+    LaiZiDouDiZhuSendDiZhuCards given;
+    given.set_dizhuseatid(left);
+    given.set_laizicard(-1);
+    for (int again = 0; again < 2; ++again) tell(enumLogicMsgSendDiZhuCards, given);
+    EXPECT_FALSE(player.isAskedYesOrNo() || isOffered()) << "the landlord is found";
+    EXPECT_EQ(allOf<OpponentsCards>(*table()).front()->GetRestCardNo(TableSeats::left), 20);
+
+    table()->OnPlayCard({left, {rules::bigJoker, rules::smallJoker}}, {me, 3});
+    ASSERT_TRUE(shows("没有牌能大过上家"));
+    const auto asked = requests(command::GAME_LOGIC);
+    deal(left, 8);
+    EXPECT_FALSE(shows("没有牌能大过上家"));
+    EXPECT_EQ(requests(command::GAME_LOGIC), asked) << "the clock of the old turn has stopped";
+}
+
+TEST_F(Robbing, WhoStartsWithShownCardsShowsThemAlsoWhenNobodyCalls) {
+    next.firstSeat = me;
+    next.seats[right] = next.seats[left] = {.calls = false, .showsAt = Arrangement::neverShows};
+    sitDown(GAME_ZAVARU);
+    dynamic_cast<RobbingFlow&>(*table()).onDouDiZhuGameEndSummaryLayerMingPaiStart();
+    for (int round = 0; round < 2; ++round) {
+        ASSERT_TRUE(until([&] { return held() == 5; }, 30));
+        EXPECT_FALSE(isOffered());
+        EXPECT_TRUE(shows("明牌") && showsExactly("5"));
+        EXPECT_EQ(referee().times(), 5);
+        await("叫地主");
+        player.answer(false);
+    }
+}
+
+TEST_F(Robbing, GoingOnFromAResultTakesEnoughChips) {
+    sitDown(GAME_ZAVARU);
+    const auto goOnWith = [&](std::int64_t chips) {
+        store().m_MyUserInfo.m_llScore = chips;
+        table()->onDouDiZhuGameEndSummaryLayerDidOK();
+        pass(0.5f);
+        return std::pair<int, int>(requests(command::CHANGE_TABLE), requests(command::QUICK_START));
+    };
+    EXPECT_EQ(goOnWith(1000), std::pair(1, 1));
+    EXPECT_EQ(goOnWith(999), std::pair(1, 1));
+    EXPECT_EQ(allOf<QuickToBuyLayer>(*table()).size(), 1);
+    EXPECT_EQ(goOnWith(5000), std::pair(1, 2)) << "having bought some, he is seated anew";
+    EXPECT_FALSE(store().getQuickToBuy());
 }
 
 TEST_F(Robbing, AutoPlayEndsWithItsHandAndATournamentGoesOnByItself) {

@@ -28,7 +28,7 @@ constexpr float halfTurn = 0.15f, headLineAt = 0.95f;
 
 bool inTournament() { return isTournament(store().m_nGameType); }
 
-void blink(Sprite& sprite, bool on) {
+void ShowCardWaring(Sprite& sprite, bool on) {
     if (on == sprite.isVisible()) return;
     sprite.setVisible(on);
     sprite.setOpacity(255);
@@ -76,12 +76,12 @@ int OpponentsCards::GetRestCardNo(int seat) const {
 void OpponentsCards::SetCardNo(int seat, int cards, bool warn) {
     auto* opponent = at(seat);
     if (!opponent) return;
-    opponent->held = std::max(cards, 0);
+    opponent->held = std::clamp(cards, 0, int{rules::Cards::capacity});
     const bool counted = opponent->held > 0 && !GetHadMingPai(seat);
     opponent->plate->setVisible(counted);
     opponent->count->setVisible(counted);
     opponent->count->SetNum(opponent->held, ENumImgCorlor::DeepBlue, "", NumToTheRight);
-    blink(*opponent->warning, warn && counted && opponent->held <= fewCards);
+    ShowCardWaring(*opponent->warning, warn && counted && opponent->held <= fewCards);
     ReMoveCard(seat);
 }
 

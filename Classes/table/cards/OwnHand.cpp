@@ -22,14 +22,14 @@ constexpr float playedStep = 36, playedScale = 0.5f;
 constexpr float dealTime = 0.1f, closeUpTime = 0.28f, playTime = 0.15f, newCardsDelay = 0.03f;
 
 // The hand stands in the middle as wide as it may, and closer when it is large.
-Point placeInHand(std::size_t index, std::size_t count, float widestStep) {
+Point GetCardPosition(std::size_t index, std::size_t count, float widestStep) {
     const float width = engine::Director::shared().windowSize().width;
     const float gaps = static_cast<float>(count) - 1;
     const float step = gaps > 0 ? std::min(widestStep, (width - 2 * sideMargin) / gaps) : widestStep;
     return {width / 2 + step * (static_cast<float>(index) - gaps / 2), handHeight};
 }
 
-Point placeInPlayedRow(std::size_t index, std::size_t count) {
+Point GetOutCardPosition(std::size_t index, std::size_t count) {
     return playedMiddle + Point{playedStep * (static_cast<float>(index) - static_cast<float>(count / 2)), 0};
 }
 
@@ -69,7 +69,7 @@ void OwnHand::insert(int card, std::size_t place) {
     if (hand_.size() >= mostCards) return;
     auto* sprite = CMyCard::create(card);
     sprite->SetCanBeSelect(canSelect_);
-    sprite->setPosition(placeInHand(place, hand_.size() + 1, widestStep_));
+    sprite->setPosition(GetCardPosition(place, hand_.size() + 1, widestStep_));
     addChild(sprite);
     hand_.insert(hand_.begin() + static_cast<std::ptrdiff_t>(place), sprite);
 }
@@ -79,17 +79,19 @@ void OwnHand::PushACard(int card) {
     ReMoveCard(dealTime);
 }
 
+// Before the cards of the same value.
+std::size_t OwnHand::GetInsertCardPos(int card) const {
+    const auto place = std::ranges::find_if(
+        hand_, [&](const auto& held) { return rules_->valueOf(held->GetICard()) <= rules_->valueOf(card); });
+    return static_cast<std::size_t>(place - hand_.begin());
+}
+
 void OwnHand::MyGetDiPai(const Cards& cards) {
     const Cards news(cards.begin(), cards.begin() + std::min<std::ptrdiff_t>(std::ssize(cards), 3));
     UnSelectAllCard();
-    for (const int card : news) {
-        const auto place = std::find_if(hand_.begin(), hand_.end(), [&](const auto& held) {
-            return rules_->valueOf(held->GetICard()) <= rules_->valueOf(card);
-        });
-        insert(card, static_cast<std::size_t>(place - hand_.begin()));
-    }
+    for (const int card : news) insert(card, GetInsertCardPos(card));
     ReMoveCard(closeUpTime);
-    scheduleOnce("raise the new cards", newCardsDelay, [this, news] {
+    scheduleOnce("onceTimeOutUpDiPai", newCardsDelay, [this, news] {
         SelectCard(news);
         newCardsRaised_ = true;
     });
@@ -113,7 +115,8 @@ void OwnHand::ReMoveCard(float seconds) {
         CMyCard& card = *hand_[i];
         card.setZ(static_cast<int>(i));
         card.stopAllActions();
-        card.runAction(engine::easeOut(engine::moveTo(seconds, placeInHand(i, hand_.size(), widestStep_))));
+        card.runAction(
+            engine::easeOut(engine::moveTo(seconds, GetCardPosition(i, hand_.size(), widestStep_))));
     }
 }
 
@@ -183,7 +186,7 @@ OwnHand::Cards OwnHand::PopSelectedCard(bool landlord) {
         card.setZ(static_cast<int>(mostCards + i));  // it flies over the hand
         card.stopAllActions();
         card.runAction(
-            engine::easeOut(engine::together({engine::moveTo(playTime, placeInPlayedRow(i, played_.size())),
+            engine::easeOut(engine::together({engine::moveTo(playTime, GetOutCardPosition(i, played_.size())),
                                               engine::scaleTo(playTime, playedScale)})));
     }
     if (!played_.empty()) played_.back()->SetBeDiZhuCard(landlord);

@@ -64,6 +64,7 @@ protected:
     void ReDrawCard(const Cards& cards);
 
 private:
+    std::size_t GetInsertCardPos(int card) const;
     void insert(int card, std::size_t place);
     void ReMoveCard(float seconds);  // to their places for the present number
     Cards nextHint(const Cards& toBeat) const;

@@ -23,20 +23,16 @@ constexpr int highestBid = 3;
 constexpr Point pointsAt{0, -68};  // from the portrait
 
 struct ClassicGame {
-    using Prepare = DouDiZhu::DouDiZhuServerPrepare;
-    using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
-    using PassCard = DouDiZhu::DouDiZhuServerPassCard;
-    using Trusteeship = DouDiZhu::DouDiZhuServerTrusteeship;
-    using TimesChanged = DouDiZhu::DouDiZhuServerTimesChanged;
-    using GameStop = DouDiZhu::DouDiZhuServerGameStop;
-    static constexpr auto prepare = NOTIFICATION_GAMESERVER_DOUDIZHU_PREPARE;
-    static constexpr auto playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
-    static constexpr auto passCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD;
-    static constexpr auto trusteeship = NOTIFICATION_GAMESERVER_DOUDIZHU_TRUSTEESHIP;
-    static constexpr auto timesChanged = NOTIFICATION_GAMESERVER_GAMETIMES_CHANGE;
-    static constexpr auto gameStop = NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP;
-    static constexpr auto task = NOTIFICATION_GAMESERVER_DOUDIZHU_GETATASKNOTIFY;
+    Event<DouDiZhu::DouDiZhuServerPrepare> prepare{NOTIFICATION_GAMESERVER_DOUDIZHU_PREPARE};
+    Event<DouDiZhu::DouDiZhuServerPlayCard> playCard{NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD};
+    Event<DouDiZhu::DouDiZhuServerPassCard> passCard{NOTIFICATION_GAMESERVER_DOUDIZHU_PASSCARD};
+    Event<DouDiZhu::DouDiZhuServerTrusteeship> trusteeship{NOTIFICATION_GAMESERVER_DOUDIZHU_TRUSTEESHIP};
+    Event<DouDiZhu::DouDiZhuServerTimesChanged> timesChanged{NOTIFICATION_GAMESERVER_GAMETIMES_CHANGE};
+    Event<DouDiZhu::DouDiZhuServerGameStop> gameStop{NOTIFICATION_GAMESERVER_DOUDIZHU_GAMESTOP};
+    Event<GameServer::UserGetATaskNotify> task{NOTIFICATION_GAMESERVER_DOUDIZHU_GETATASKNOTIFY};
 };
+
+constexpr HandFlow::Queue queue{&NetworkMsgReceiver::HandleDUVGameMsg, &NetworkMsgReceiver::ClearDUVMsgPool};
 
 const DouDiZhu::DouDiZhuTableInfo& tableRules() { return store().answers->m_DouDiZhuTableInfo; }
 
@@ -46,11 +42,11 @@ GamePlayLayerDouDiZhu* GamePlayLayerDouDiZhu::create() { return make<GamePlayLay
 
 bool GamePlayLayerDouDiZhu::init() {
     bids_ = GamePlayUIComponLayerDUV::create();
-    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_,
+    if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, queue,
                         {controlsZ, taskSignZ}))
         return false;
     if (!store().m_bOfflineMode) ShowReady(listOf(tableRules().seatprepared()));
-    observeHand<ClassicGame>(this);
+    observeHand(this, ClassicGame());
     observeBidding();
     observeTournament();
     observe(this, NOTIFICATION_GAMEMESSAGE_LOCK, [this](const Payload&) { LockMsg(true); });
@@ -58,8 +54,6 @@ bool GamePlayLayerDouDiZhu::init() {
     return true;
 }
 
-void GamePlayLayerDouDiZhu::takeEvent() { NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleDUVGameMsg(); }
-void GamePlayLayerDouDiZhu::dropEvents() { NetworkMsgReceiver::sharedNetworkMsgReceiver().ClearDUVMsgPool(); }
 void GamePlayLayerDouDiZhu::markPass(int screenSeat) {
     bids_->ShowHogLandtimes(screenSeat, GamePlayUIComponLayerDUV::passed);
 }

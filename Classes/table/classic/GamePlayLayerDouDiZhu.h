@@ -16,8 +16,6 @@ public:
     bool init() override;
 
 protected:
-    void takeEvent() override;
-    void dropEvents() override;
     void dealt() override;
     void handStops() override;
     void markPass(int screenSeat) override;

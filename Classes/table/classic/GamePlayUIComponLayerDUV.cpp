@@ -11,10 +11,10 @@ GamePlayUIComponLayerDUV* GamePlayUIComponLayerDUV::create() {
 bool GamePlayUIComponLayerDUV::init() {
     if (!TableControls::init()) return false;
     const auto bid = [](int points) { return [points] { sender().LandScore_DouDiZhu(ownSeat(), points); }; };
-    addButtons(bids_, {{NoBid, ButtonRow::Gold, "doudizhu/bn_GamePlay_BuYao_", 303, bid(0)},
+    addButtons(bids_, {{NoBid, ButtonRow::Blue, "doudizhu/bn_GamePlay_BuYao_", 303, bid(0)},
                        {OnePoint, ButtonRow::Blue, "doudizhu/bn_GamePlay_One_", 480, bid(1)},
                        {TwoPoints, ButtonRow::Blue, "doudizhu/bn_GamePlay_Two_", 658, bid(2)},
-                       {ThreePoints, ButtonRow::Blue, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
+                       {ThreePoints, ButtonRow::Gold, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
     return true;
 }
 

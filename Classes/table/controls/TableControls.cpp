@@ -34,6 +34,8 @@ constexpr Places offlinePlaces{{{1047, 438}, {85, 199}, {85, 438}}};
 // The clock steps aside for what an opponent has just said.
 constexpr Places clockSteps{{{-110, 20}, {}, {110, 20}}};
 
+constexpr Point rechargeAt{1050, 322};  // below a shown hand
+
 constexpr Color scoreColor{166, 237, 255}, tournamentColor{98, 207, 254};
 constexpr Size scoreBox{65, 26};
 struct ScoreTexts {
@@ -196,7 +198,7 @@ void TableControls::buildRecharge() {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
         parent()->addChild(QuickToBuyLayer::createForTopUp(), offerZ);  // over all of the table
     });
-    button->setPosition(rechargePlace());
+    button->setPosition(rechargeAt);
     buttons_->add(button);
 }
 

@@ -107,7 +107,6 @@ protected:
     virtual std::int64_t baseScore() const = 0;
     virtual std::string_view rechargeEvent() const = 0;  // counted when the offer is opened
 
-    virtual engine::Point rechargePlace() const { return {1050, 344}; }
     virtual void Time2PlayLastOneCard();
 
     // ---- For the heirs -------------------------------------------------------

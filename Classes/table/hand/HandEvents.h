@@ -15,12 +15,21 @@
 // observeHand() passes them on to the flow of the hand:
 //
 //     struct ClassicGame {
-//         using PlayCard = DouDiZhu::DouDiZhuServerPlayCard;
-//         static constexpr std::string_view playCard = NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD;
+//         Event<DouDiZhu::DouDiZhuServerPlayCard> playCard{NOTIFICATION_GAMESERVER_DOUDIZHU_PLAYCARD};
 //         ...
 //
 // Whatever a server sends, the flow gets nothing but real cards, and never more of
 // them than a hand can hold.
+
+template <class Message>
+struct Event {
+    std::string_view notification;
+};
+
+template <class Message, class Handler>
+void listen(HandFlow* table, Event<Message> event, Handler handler) {
+    listen<Message>(table, event.notification, handler);
+}
 
 template <class Numbers>
 std::vector<int> listOf(const Numbers& numbers) {
@@ -101,29 +110,27 @@ HandFlow::Restored restoredHand(const Scene& scene) {
 }
 
 template <class Game>
-void observeHand(HandFlow* table) {
-    listen<typename Game::Prepare>(table, Game::prepare, [=](const auto& ready) {
+void observeHand(HandFlow* table, const Game& game) {
+    listen(table, game.prepare, [=](const auto& ready) {
         bool showsCards = false;
         if constexpr (requires { ready.visiblecard(); }) showsCards = ready.visiblecard();
         table->OnPrepare(ready.seatid(), showsCards);
     });
-    listen<typename Game::PlayCard>(table, Game::playCard, [=](const auto& play) {
+    listen(table, game.playCard, [=](const auto& play) {
         if (const auto laid = seatCards(play))
             table->OnPlayCard(*laid, {play.currentuser(), play.lefttime()});
     });
-    listen<typename Game::PassCard>(table, Game::passCard, [=](const auto& pass) {
+    listen(table, game.passCard, [=](const auto& pass) {
         table->OnPassCard(pass.seatid(), pass.newturn(), {pass.currentuser(), pass.lefttime()});
     });
-    listen<typename Game::Trusteeship>(table, Game::trusteeship, [=](const auto& change) {
+    listen(table, game.trusteeship, [=](const auto& change) {
         table->OnTrusteeship(change.seatid(), change.starttrusteeship(), change.currentuser());
     });
-    listen<typename Game::TimesChanged>(table, Game::timesChanged, [=](const auto& change) {
+    listen(table, game.timesChanged, [=](const auto& change) {
         int factor = 1;
         if constexpr (requires { change.changedtimes(); }) factor = change.changedtimes();
         table->OnTimesChange(change.newtimes(), factor);
     });
-    listen<typename Game::GameStop>(table, Game::gameStop,
-                                    [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
-    listen<GameServer::UserGetATaskNotify>(table, Game::task,
-                                           [=](const auto& notice) { table->OnShowNewTaskInRoom(notice); });
+    listen(table, game.gameStop, [=](const auto& stop) { table->OnGameStop(handEnd(stop)); });
+    listen(table, game.task, [=](const auto& notice) { table->OnShowNewTaskInRoom(notice); });
 }

@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "GameType.h"
 #include "NetworkMsgData.h"
+#include "NetworkMsgReceiver.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "Statistical.h"
@@ -26,7 +27,9 @@ using enum TableControls::ActionButton;
 
 }  // namespace
 
-bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Depths depths) {
+bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Queue queue,
+                    Depths depths) {
+    queue_ = queue;
     depths_ = depths;
     opponents_ = opponents;
     hand_ = hand;
@@ -60,8 +63,11 @@ bool HandFlow::isOffline() const { return store().m_bOfflineMode; }
 
 void HandFlow::LockMsg(bool lock) {
     if (lock) return unschedule("updateMsgReceive");
-    schedule("updateMsgReceive", 0, [this](float) { takeEvent(); });
+    schedule("updateMsgReceive", 0,
+             [this](float) { (NetworkMsgReceiver::sharedNetworkMsgReceiver().*queue_.postNext)(); });
 }
+
+void HandFlow::dropEvents() { (NetworkMsgReceiver::sharedNetworkMsgReceiver().*queue_.clear)(); }
 
 void HandFlow::SetLockTime(float seconds) {
     LockMsg(true);
@@ -88,11 +94,13 @@ void HandFlow::OnPrepare(int seat, bool) {
 }
 
 void HandFlow::OnSendCard(const Cards& cards) {
+    landlord_ = -1;
+    inPlay_ = false;
+    endMyTurn();
     hand_->ClearAllCard();
     opponents_->ClearBkCard();
     opponents_->ClearOutCard();
     opponents_->DeleteDiPai();
-    controls_->ShowAllActionBtn(false);
     controls_->HideAllPrepareSP();
     controls_->ShowWaitOtherUser(false);
     controls_->HideAllActionTips();
@@ -254,6 +262,7 @@ bool HandFlow::showClock(Turn turn) {
 }
 
 void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
+    inPlay_ = true;
     const int seat = GetUISeatFromLogic(turn.seat);
     const bool isMine = showClock(turn);
     if (seat < 0) return;
@@ -321,14 +330,14 @@ void HandFlow::OnTrusteeship(int seat, bool started, int current) {
     }
     hand_->SetCardCanBeSelect(true);
     controls_->TrusteeshipTurnoff();
-    if (isMe(current)) showMyButtons();
+    if (inPlay_ && isMe(current)) showMyButtons();
 }
 
 // ---- The end ------------------------------------------------------------------
 
 void HandFlow::OnGameStop(const HandEnd& end) {
     end_ = end;
-    autoPlay_ = false;
+    autoPlay_ = inPlay_ = false;
     unschedule("time2ShowSendCard");
     unschedule("timerSendCard");
     endMyTurn();

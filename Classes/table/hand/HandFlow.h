@@ -14,6 +14,7 @@
 #include "TableControls.h"
 #include "TableSounds.h"
 
+class NetworkMsgReceiver;
 namespace GameServer {
 class UserGetATaskNotify;
 }
@@ -28,6 +29,12 @@ class UserGetATaskNotify;
 class HandFlow : public GamePlayLayer, public DouDiZhuGameEndSummaryLayerDelegate {
 public:
     using Cards = std::vector<int>;
+
+    // The receiver keeps a queue for each game.
+    struct Queue {
+        void (NetworkMsgReceiver::*postNext)();
+        void (NetworkMsgReceiver::*clear)();
+    };
 
     // Who is next, and how many seconds he has; seat -1 is nobody.
     struct Turn {
@@ -91,11 +98,10 @@ protected:
     struct Depths {
         int controls, taskSign;
     };
-    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Depths depths);
+    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Queue queue, Depths depths);
 
     // ---- What the games do each in their own way ------------------------------
 
-    virtual void takeEvent() = 0;  // the next one of the queue
     virtual void dealBegins() {}
     virtual float pauseBeforeCard(int held) const;  // also before the deal ends
     virtual void dealt() = 0;                       // all cards lie; somebody speaks first
@@ -114,6 +120,7 @@ protected:
 
     void LockMsg(bool lock);
     void SetLockTime(float seconds);
+    void dropEvents() override;
 
     // ---- For the heirs -------------------------------------------------------
 
@@ -154,12 +161,14 @@ private:
     PopupSlot<DouDiZhuGameEndSummaryLayer> summary_;
     engine::Weak<NewTaskInRoomLayer> task_;
 
+    Queue queue_{};
     Depths depths_{};
     Cards toDeal_, lastPlay_;
     HandEnd end_;
     int landlord_ = -1;
     bool newTurn_ = true;
     bool autoPlay_ = false;
+    bool inPlay_ = false;                           // from the first turn of a hand to its end
     bool gameStarted_ = false;                      // once, and for all hands after it
     std::array<bool, TableSeats::count> warned_{};  // of few cards left
     int secondsLeft_ = 0;

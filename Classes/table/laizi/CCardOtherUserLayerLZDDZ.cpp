@@ -10,7 +10,7 @@ bool CCardOtherUserLayerLZDDZ::init(std::shared_ptr<const WildRules> rules) {
     rules_ = std::move(rules);
     return ShowingOpponents::init(
         {{1032, 416}, leftFan.scale},
-        {.places = {{{38, 610}, {76, 610}, {114, 610}}}, .scale = 0.216f, .small = true});
+        {.places = {{{38, 614}, {76, 614}, {114, 614}}}, .scale = 0.216f, .small = true});
 }
 
 void CCardOtherUserLayerLZDDZ::UserPlayCard2(int seat, const Cards& cards, bool landlord,

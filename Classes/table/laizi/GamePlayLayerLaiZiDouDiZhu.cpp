@@ -7,44 +7,36 @@
 #include "RobbingEvents.h"
 #include "ServerAnswers.h"
 
+using namespace LaiZiDouDiZhu;
+
 namespace {
 
 constexpr float revealLasts = 2;
 
 struct LaiZiGame {
-    using Prepare = LaiZiDouDiZhu::LaiZiDouDiZhuServerPrepare;
-    using SendCard = LaiZiDouDiZhu::LaiZiDouDiZhuServerSendCard;
-    using SetVisibleCard = LaiZiDouDiZhu::LaiZiDouDiZhuServerSetVisibleCard;
-    using SendVisibleCard = LaiZiDouDiZhu::LaiZiDouDiZhuServerSendVisibleCard;
-    using LandScore = LaiZiDouDiZhu::LaiZiDouDiZhuServerLandScore;
-    using QiangDiZhu = LaiZiDouDiZhu::LaiZiDouDiZhuServerQiangDiZhu;
-    using Double = LaiZiDouDiZhu::LaiZiDouDiZhuServerDouble;
-    using TimesChanged = LaiZiDouDiZhu::LaiZiDouDiZhuServerTimesChanged;
-    using SendDiZhuCards = LaiZiDouDiZhu::LaiZiDouDiZhuSendDiZhuCards;
-    using GameStart = LaiZiDouDiZhu::LaiZiDouDiZhuServerGameStart;
-    using PlayCard = LaiZiDouDiZhu::LaiZiDouDiZhuServerPlayCard;
-    using PassCard = LaiZiDouDiZhu::LaiZiDouDiZhuServerPassCard;
-    using Trusteeship = LaiZiDouDiZhu::LaiZiDouDiZhuServerTrusteeship;
-    using GameStop = LaiZiDouDiZhu::LaiZiDouDiZhuServerGameStop;
-    using Scene = LaiZiDouDiZhu::LaiZiDouDiZhuOffline2OnlineGameScene;
-
-    static constexpr auto prepare = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PREPARE;
-    static constexpr auto sendCard = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDCARD;
-    static constexpr auto setVisibleCard = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SETVISIBLECARD;
-    static constexpr auto sendVisibleCard = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDVISIBLECARD;
-    static constexpr auto landScore = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_LANDSCORE;
-    static constexpr auto qiangDiZhu = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_QIANGDIZHU;
-    static constexpr auto doubling = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_DOUBLE;
-    static constexpr auto timesChanged = NOTIFICATION_GAMESERVER_LAIZI_GAMETIMES_CHANGE;
-    static constexpr auto sendDiZhuCards = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDDIZHUCARD;
-    static constexpr auto gameStart = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GAMESTART;
-    static constexpr auto playCard = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PLAYCARD;
-    static constexpr auto passCard = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PASSCARD;
-    static constexpr auto trusteeship = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_TRUSTEESHIP;
-    static constexpr auto gameStop = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GAMESTOP;
-    static constexpr auto scene = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_OFF2ONLINE_GAMESCENE;
-    static constexpr auto task = NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GETATASKNOTIFY;
+    Event<LaiZiDouDiZhuServerPrepare> prepare{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PREPARE};
+    Event<LaiZiDouDiZhuServerSendCard> sendCard{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDCARD};
+    Event<LaiZiDouDiZhuServerSetVisibleCard> setVisibleCard{
+        NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SETVISIBLECARD};
+    Event<LaiZiDouDiZhuServerSendVisibleCard> sendVisibleCard{
+        NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDVISIBLECARD};
+    Event<LaiZiDouDiZhuServerLandScore> landScore{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_LANDSCORE};
+    Event<LaiZiDouDiZhuServerQiangDiZhu> qiangDiZhu{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_QIANGDIZHU};
+    Event<LaiZiDouDiZhuServerDouble> doubling{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_DOUBLE};
+    Event<LaiZiDouDiZhuServerTimesChanged> timesChanged{NOTIFICATION_GAMESERVER_LAIZI_GAMETIMES_CHANGE};
+    Event<LaiZiDouDiZhuSendDiZhuCards> sendDiZhuCards{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_SENDDIZHUCARD};
+    Event<LaiZiDouDiZhuServerGameStart> gameStart{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GAMESTART};
+    Event<LaiZiDouDiZhuServerPlayCard> playCard{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PLAYCARD};
+    Event<LaiZiDouDiZhuServerPassCard> passCard{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_PASSCARD};
+    Event<LaiZiDouDiZhuServerTrusteeship> trusteeship{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_TRUSTEESHIP};
+    Event<LaiZiDouDiZhuServerGameStop> gameStop{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GAMESTOP};
+    Event<LaiZiDouDiZhuOffline2OnlineGameScene> scene{
+        NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_OFF2ONLINE_GAMESCENE};
+    Event<GameServer::UserGetATaskNotify> task{NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_GETATASKNOTIFY};
 };
+
+constexpr HandFlow::Queue queue{&NetworkMsgReceiver::HandleLZDDZGameMsg,
+                                &NetworkMsgReceiver::ClearLZDDZMsgPool};
 
 }  // namespace
 
@@ -57,19 +49,12 @@ bool GamePlayLayerLaiZiDouDiZhu::init() {
     wildOpponents_ = CCardOtherUserLayerLZDDZ::create(rules_);
     const Terms terms =
         termsOf(store().answers->m_LaiZiDouDiZhuTableInfo, store().m_mapLaiZiVisibleCardTimes);
-    if (!RobbingFlow::init(wildOpponents_, wildHand_, GamePlayUIComponLayerLZDDZ::create(wildHand_), terms)) {
+    if (!RobbingFlow::init(wildOpponents_, wildHand_, GamePlayUIComponLayerLZDDZ::create(wildHand_), queue,
+                           terms)) {
         return false;
     }
-    observeRobbingHand<LaiZiGame>(this);
+    observeRobbingHand(this, LaiZiGame());
     return true;
-}
-
-void GamePlayLayerLaiZiDouDiZhu::takeEvent() {
-    NetworkMsgReceiver::sharedNetworkMsgReceiver().HandleLZDDZGameMsg();
-}
-
-void GamePlayLayerLaiZiDouDiZhu::dropEvents() {
-    NetworkMsgReceiver::sharedNetworkMsgReceiver().ClearLZDDZMsgPool();
 }
 
 // ---- The wild card ----------------------------------------------------------------
@@ -94,6 +79,7 @@ void GamePlayLayerLaiZiDouDiZhu::LaiZiDongHuaDelay() {
     wildHand_->SetLaiZiICard(wildCard_);
     wildHand_->ReDrawAllCardByLaiZi();
     wildOpponents_->markWildCards();
+    controls().SetActionBtnEnable(TableControls::Play, false);  // nothing is raised any more
 }
 
 void GamePlayLayerLaiZiDouDiZhu::changeheadcallback(bool shown) {

@@ -20,8 +20,6 @@ public:
     void changeheadcallback(bool shown) override;  // the wild card too
 
 protected:
-    void takeEvent() override;
-    void dropEvents() override;
     void handBegins() override;
     void clearTable() override;
     bool keepsLandlordCards() const override { return true; }

@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Point start{568, 498}, roomCorner{160, 610}, tournamentCorner{460, 605};
+constexpr Point start{568, 498}, roomCorner{160, 614}, tournamentCorner{460, 605};
 constexpr float flickerScale = 0.6f;
 constexpr float stepTime = 0.1f, restTime = 0.3f, moveTime = 0.2f;
 
@@ -41,6 +41,10 @@ bool SelectLaiziCardLayer::init(int wildCard) {
 
 void SelectLaiziCardLayer::LaiZiCardDynamic() {
     ChangeSize(flickerScale);
+    mystartschedule();
+}
+
+void SelectLaiziCardLayer::mystartschedule() {
     card_->setVisible(true);
     schedule("ChangeCardUpdate", stepTime, [this](float) { ChangeCardUpdate(); });
 }

@@ -22,6 +22,7 @@ public:
 private:
     static constexpr int usualFlicker = 15, longFlicker = 20;  // steps of a tenth of a second
 
+    void mystartschedule();
     void ChangeCardUpdate();
     void showWildCard();
     void LaiZiMove();

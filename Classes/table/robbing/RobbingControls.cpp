@@ -12,16 +12,18 @@ using namespace engine;
 
 namespace {
 
+constexpr float noAt = 443, yesAt = 693;
 constexpr Point showCardsAt{823, 252};
 constexpr VornImage barGround{"doudizhu/img_pro_sendcard_bg.png", {461, 252}};
 constexpr VornImage barMarks[] = {{"doudizhu/img_times_5.png", {262, 288}},
                                   {"doudizhu/img_times_4.png", {350, 288}},
                                   {"doudizhu/img_times_3.png", {516, 288}}};
-constexpr Point showingPlaces[] = {{1005, 436}, {92, 226}, {133, 436}};  // by seat
+constexpr Point showingPlaces[] = {{1050, 442}, {92, 230}, {92, 442}};  // by seat, on the portraits
 
-constexpr Point factorAt{568, 417};
+// The factor grows clear of the clock, and keeps its gold until it has been read.
+constexpr Point factorAt{568, 472};
 constexpr int leastFactor = 2, mostFactor = 5;
-constexpr float factorFades = 1, factorGrows = 1.2f;
+constexpr float factorStays = 0.7f, factorFades = 0.3f, factorGrows = 1.2f;
 
 // In the order of EAction.
 constexpr std::string_view words[] = {
@@ -46,14 +48,13 @@ bool RobbingControls::init(const Requests& requests) {
 }
 
 void RobbingControls::buildDecisions() {
-    using enum ButtonRow::Look;
-    const auto say = [](Decision request, bool yes) { return [=] { send(request, yes); }; };
-    addButtons(calling_, {{No, Gold, "doudizhu/bn_GamePlay_BuYao_", 443, say(requests_.call, false)},
-                          {Yes, Blue, "doudizhu/bn_GamePlay_JiaoDiZhu_", 692, say(requests_.call, true)}});
-    addButtons(robbing_, {{No, Gold, "doudizhu/bn_GamePlay_BuQiang_", 443, say(requests_.rob, false)},
-                          {Yes, Blue, "doudizhu/bn_GamePlay_QiangDiZhu_", 650, say(requests_.rob, true)}});
-    addButtons(doubling_, {{No, Blue, "doudizhu/bn_GamePlay_BuJiaBei_", 443, say(requests_.doubling, false)},
-                           {Yes, Gold, "doudizhu/bn_GamePlay_JiaBei_", 694, say(requests_.doubling, true)}});
+    const auto add = [this](ButtonRow& row, Decision request, std::string_view no, std::string_view yes) {
+        addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=] { send(request, false); }},
+                         {Yes, ButtonRow::Gold, yes, yesAt, [=] { send(request, true); }}});
+    };
+    add(calling_, requests_.call, "doudizhu/bn_GamePlay_BuYao_", "doudizhu/bn_GamePlay_JiaoDiZhu_");
+    add(robbing_, requests_.rob, "doudizhu/bn_GamePlay_BuQiang_", "doudizhu/bn_GamePlay_QiangDiZhu_");
+    add(doubling_, requests_.doubling, "doudizhu/bn_GamePlay_BuJiaBei_", "doudizhu/bn_GamePlay_JiaBei_");
 }
 
 void RobbingControls::buildOffer() {
@@ -119,7 +120,7 @@ void RobbingControls::SetBeiShu(int times) { TableControls::SetBeiShu(times == 0
 void RobbingControls::ShowTimesChange(int factor) {
     if (factor < leastFactor || factor > mostFactor) return;
     auto* picture = makeImage({format("doudizhu/img_times_change_%d.png", factor), factorAt});
-    picture->runAction(fadeOut(factorFades));
+    picture->runAction(sequence({delay(factorStays), fadeOut(factorFades)}));
     picture->runAction(sequence({scaleTo(factorGrows, 2), removeSelf()}));
     addChild(picture);
 }

@@ -56,7 +56,6 @@ protected:
 
     void sendReady(int) override { onClickBtnStart(); }
     void sendPass(int seat) override;
-    engine::Point rechargePlace() const override { return {1050, 320}; }  // below a shown hand
     void Time2PlayLastOneCard() override;
 
 private:

@@ -48,31 +48,26 @@ RobbingFlow::RestoredTable restoredTable(const Scene& scene) {
 }
 
 template <class Game>
-void observeRobbingHand(RobbingFlow* table) {
-    observeHand<Game>(table);
-    listen<typename Game::SendCard>(table, Game::sendCard, [=](const auto& deal) {
+void observeRobbingHand(RobbingFlow* table, const Game& game) {
+    observeHand(table, game);
+    listen(table, game.sendCard, [=](const auto& deal) {
         table->OnSendCard(cardsOf(deal.cards()), deal.currentuser(), deal.currenttimes());
     });
-    listen<typename Game::SetVisibleCard>(
-        table, Game::setVisibleCard, [=](const auto& shows) { table->OnSetVisibleCard(shows.seatid()); });
-    listen<typename Game::SendVisibleCard>(table, Game::sendVisibleCard, [=](const auto& shown) {
+    listen(table, game.setVisibleCard, [=](const auto& shows) { table->OnSetVisibleCard(shows.seatid()); });
+    listen(table, game.sendVisibleCard, [=](const auto& shown) {
         if (const auto hand = seatCards(shown.visiblecard())) table->OnSendVisibleCard(*hand);
     });
-    listen<typename Game::LandScore>(table, Game::landScore, [=](const auto& said) {
-        table->OnLandScore(said.seatid(), said.land(), said.currentuser());
-    });
-    listen<typename Game::QiangDiZhu>(table, Game::qiangDiZhu, [=](const auto& said) {
-        table->OnQiangDiZhu(said.seatid(), said.qiang(), said.currentuser());
-    });
-    listen<typename Game::Double>(table, Game::doubling, [=](const auto& said) {
-        table->OnDouble(said.seatid(), said.double_(), said.currentuser());
-    });
-    listen<typename Game::SendDiZhuCards>(table, Game::sendDiZhuCards, [=](const auto& found) {
+    listen(table, game.landScore,
+           [=](const auto& said) { table->OnLandScore(said.seatid(), said.land(), said.currentuser()); });
+    listen(table, game.qiangDiZhu,
+           [=](const auto& said) { table->OnQiangDiZhu(said.seatid(), said.qiang(), said.currentuser()); });
+    listen(table, game.doubling,
+           [=](const auto& said) { table->OnDouble(said.seatid(), said.double_(), said.currentuser()); });
+    listen(table, game.sendDiZhuCards, [=](const auto& found) {
         table->OnSendDiZhuCard(found.dizhuseatid(), cardsOf(found.dizhucard()), wildCardOf(found));
     });
-    listen<typename Game::GameStart>(table, Game::gameStart, [=](const auto& start) {
+    listen(table, game.gameStart, [=](const auto& start) {
         table->OnGameStart(start.dizhuseatid(), {start.currentuser(), start.lefttime()});
     });
-    listen<typename Game::Scene>(
-        table, Game::scene, [=](const auto& scene) { table->OnOff2OnlineGameScene(restoredTable(scene)); });
+    listen(table, game.scene, [=](const auto& scene) { table->OnOff2OnlineGameScene(restoredTable(scene)); });
 }

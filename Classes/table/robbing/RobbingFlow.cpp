@@ -51,11 +51,12 @@ private:
 
 }  // namespace
 
-bool RobbingFlow::init(ShowingOpponents* opponents, OwnHand* hand, RobbingControls* controls, Terms terms) {
+bool RobbingFlow::init(ShowingOpponents* opponents, OwnHand* hand, RobbingControls* controls, Queue queue,
+                       Terms terms) {
     showing_ = opponents;
     decisions_ = controls;
     terms_ = std::move(terms);
-    if (!HandFlow::init(opponents, hand, controls, {controlsZ, taskSignZ})) return false;
+    if (!HandFlow::init(opponents, hand, controls, queue, {controlsZ, taskSignZ})) return false;
     SetPrepareState();
     TipLayer::destoryTip();
     return true;
@@ -206,6 +207,7 @@ void RobbingFlow::OnTimesChange(int times, int factor) {
 // ---- Play, and the end ------------------------------------------------------------
 
 void RobbingFlow::OnSendDiZhuCard(int landlord, const Cards& landlordCards, int) {
+    if (isDealing() || isOffering()) endDeal();
     OnLandlordFound(landlord, landlordCards);
 }
 
@@ -247,7 +249,7 @@ void RobbingFlow::OnOff2OnlineGameScene(const RestoredTable& scene) {
 
 void RobbingFlow::requestNextHand(int) {
     if (terms_.leastChips && store().m_MyUserInfo.m_llScore < *terms_.leastChips) {
-        offer_.show(QuickToBuyLayer::create(*terms_.leastChips, QTBL_END_GAME), this, topmost);
+        quickBuy_.show(QuickToBuyLayer::create(*terms_.leastChips, QTBL_END_GAME), this, topmost);
         store().setQuickToBuy(true);
     } else if (terms_.leastChips && store().getQuickToBuy()) {
         sender().QuickStart(store().m_nGameType);

@@ -59,7 +59,8 @@ public:
     void onDouDiZhuGameEndSummaryLayerMingPaiStart() override;
 
 protected:
-    bool init(ShowingOpponents* opponents, OwnHand* hand, RobbingControls* controls, Terms terms);
+    bool init(ShowingOpponents* opponents, OwnHand* hand, RobbingControls* controls, Queue queue,
+              Terms terms);
 
     virtual void handBegins() {}
     void dealBegins() override;
@@ -92,7 +93,7 @@ private:
 
     engine::Ref<RobbingControls> decisions_;  // the controls, with the buttons of these games
     engine::Ref<ShowingOpponents> showing_;
-    PopupSlot<ModalLayer> offer_;
+    PopupSlot<ModalLayer> quickBuy_;
     Terms terms_;
     std::array<bool, TableSeats::count> readiedShown_{};  // by screen seat
     int firstCaller_ = -1;                                // until somebody has answered

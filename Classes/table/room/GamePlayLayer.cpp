@@ -41,7 +41,7 @@ constexpr int avatarZ = 10;
 constexpr int usualPortrait = 3;
 
 // The quick way to chips, while the shop has something for it.
-constexpr VornButton purchase{"bn_GamePlay_PurchaseDirect_s01.png", "", "", {190, 281}};
+constexpr VornButton purchase{"bn_GamePlay_PurchaseDirect_s01.png", "", "", {968, 352}};
 constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;

@@ -8,8 +8,4 @@ class GamePlayLayerZavaRuDouDiZhu : public RobbingFlow {
 public:
     static GamePlayLayerZavaRuDouDiZhu* create();
     bool init() override;
-
-protected:
-    void takeEvent() override;
-    void dropEvents() override;
 };
