@@ -22,7 +22,7 @@ void takeGameServer(const PB::ClientLoginServerResponseGameServer& answer) {
 void gameServerIsUp() {
     store().m_bGameServerConnected = true;
     post(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
-    store().m_bButtonWaits = false;
+    if (!store().m_bLoginUnanswered) store().m_bButtonWaits = false;
 }
 
 void gameServerIsDown() {
@@ -88,6 +88,7 @@ void takePlayer(const GameServer::LoginResponse& answer) {
 
 void takeLogin(const GameServer::LoginResponse& answer) {
     const bool wasAsked = std::exchange(store().m_bLoginUnanswered, false);
+    store().m_bButtonWaits = false;
     if (answer.result() == 0) {
         if (wasAsked) login::remember(answer);
         store().answers->m_LoginResponse = answer;

@@ -2,6 +2,7 @@
 
 #include <charconv>
 
+#include "CDataManager.h"
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "Commands.h"
 #include "Envelope.h"
@@ -52,6 +53,7 @@ void NetworkClient::update(float seconds) {
         tell(command::GAME_SERVER_DOWN);
     }
 
+    watchLogin(seconds);
     sinceHeartbeat_ += seconds;
     if (sinceHeartbeat_ > heartbeat) {
         sinceHeartbeat_ = 0;
@@ -95,6 +97,14 @@ void NetworkClient::useGameServer(const std::string& host, int port) {
     if (host.empty()) return disconnect();
     gameServer_.open(host, port);
     givesUpAt_ = Clock::now() + patience;
+}
+
+// A login without an answer costs the connection: on the same one, a late answer would be
+// taken for that of the next try. During offline play it may have come, and waits.
+void NetworkClient::watchLogin(float seconds) {
+    const bool isAwaited = store().m_bLoginUnanswered && !store().m_bOfflineMode && gameServer_.isOpen();
+    sinceLogin_ = isAwaited ? sinceLogin_ + seconds : 0;
+    if (std::chrono::duration<float>(sinceLogin_) > patience) disconnect();
 }
 
 void NetworkClient::disconnect() {

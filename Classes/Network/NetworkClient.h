@@ -33,10 +33,11 @@ private:
 
     NetworkClient() = default;
     void askForGameServer();
+    void watchLogin(float seconds);
     void disconnect();
     void tell(int command);
 
     Connection dispatchServer_{"dispatch server"}, gameServer_{"game server"};
     std::optional<Clock::time_point> givesUpAt_;  // while connecting
-    float sinceHeartbeat_ = 0;
+    float sinceHeartbeat_ = 0, sinceLogin_ = 0;
 };

@@ -43,6 +43,7 @@ TEST_F(LateAnswers, ALoginWaitsUntilTheOfflineGameIsOver) {
     startWithLoginUnanswered();
     playOffline();
     answerLogin();
+    pass(16);  // longer than a login is waited for
     EXPECT_EQ(store().m_MyUserInfo.m_uUserID, OFFLINE_USER_ID);
 
     backToLobby();
@@ -62,6 +63,19 @@ TEST_F(LateAnswers, ALoginIsLostWithItsConnection) {
     EXPECT_FALSE(store().m_bLoggedIn);
     tap("排行榜");
     EXPECT_TRUE(until([] { return store().m_bLoggedIn; }));
+}
+
+TEST_F(LateAnswers, ALoginThatIsNeverAnsweredLetsAButtonTryAgain) {
+    startWithLoginUnanswered();
+    tap("排行榜");
+    ASSERT_TRUE(until([&] { return shows("连不上服务器"); }, 16));
+    EXPECT_EQ(requests(command::LOGIN), 1);
+
+    answerLogin();
+    tap("排行榜");
+    EXPECT_TRUE(until([] { return store().m_bLoggedIn; }));
+    pass(16);
+    EXPECT_TRUE(store().m_bLoggedIn);
 }
 
 TEST_F(LateAnswers, TheOfflineTableHearsOnlyItsOwnServer) {

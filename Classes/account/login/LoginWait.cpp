@@ -2,24 +2,14 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
-#include "NetworkMsgSender.h"
 #include "TipLayer.h"
 #include "needServer.h"
-
-namespace {
-constexpr float patience = 15;  // seconds
-}
 
 void logInAndWait(const char* tip, const std::function<void()>& send) {
     needConnection("", [&] {
         send();
+        // Without an answer the connection ends, and the tip with it.
         TipLayer::showWait(localized(tip), 0);
-        // The timer ends with the tip.
-        TipLayer::current()->scheduleOnce("unanswered", patience, [] {
-            // An answer that still came would be taken for that of his next try.
-            sender().DisconnectRoomSocket();
-            showNoConnection();
-        });
     });
 }
 
