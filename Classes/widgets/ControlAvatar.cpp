@@ -1,6 +1,7 @@
 #include "ControlAvatar.h"
 
 #include <cmath>
+#include <utility>
 
 #include "CDataManager.h"
 #include "engine/Services.h"
@@ -46,7 +47,8 @@ bool ControlAvatar::init(const std::string& portrait, const std::string& frame, 
     if (!Layer::init()) return false;
     callback_ = std::move(callback);
 
-    frame_ = Sprite::create(frame.empty() ? portrait : frame);
+    firstFrame_ = frame.empty() ? portrait : frame;
+    frame_ = Sprite::create(firstFrame_);
     addChild(frame_, 2);
     portrait_ = RemotePicture::create(portrait);
     portrait_->setPosition({0, 2});
@@ -98,6 +100,7 @@ void ControlAvatar::setNickName(const std::string& name) {
 
 // The icon and the number stand together in the middle.
 void ControlAvatar::setScore(std::int64_t chips) {
+    if (const auto text = std::exchange(scoreText_, nullptr)) text->removeFromParent();
     chips_->SetNum(chips, ENumImgCorlor::Blue);
     const float icon = chipsIcon_->contentSize().width * iconScale, digits = chips_->GetAllImgWidth();
     chips_->setPosition({icon / 2, chipsY});
@@ -107,7 +110,8 @@ void ControlAvatar::setScore(std::int64_t chips) {
 
 void ControlAvatar::ShowScore(bool shown) {
     chipsIcon_->setVisible(shown);
-    chips_->setVisible(shown);
+    chips_->setVisible(shown && !scoreText_);
+    if (scoreText_) scoreText_->setVisible(shown);
 }
 
 void ControlAvatar::ShowOffLinesp(bool offline) {
@@ -120,7 +124,10 @@ void ControlAvatar::ShowOffLinesp(bool offline) {
     name_->setVisible(!offline);
 }
 
-void ControlAvatar::setGrey(bool grey) { setColor(grey ? Color{150, 150, 150} : white); }
+void ControlAvatar::setGrey(bool grey) {
+    grey_ = grey;
+    setColor(grey ? Color{150, 150, 150} : white);
+}
 
 void ControlAvatar::setEnabled(bool enabled) {
     enabled_ = enabled;
@@ -147,6 +154,6 @@ bool ControlAvatar::ccTouchBegan(const Touch& touch) {
     const Size size = contentSize();
     if (!enabled_ || !isShown() || std::abs(place.x) > size.width / 2 || std::abs(place.y) > size.height / 2)
         return false;
-    if (callback_) callback_(this);
+    if (const Callback& told = isChallenged_ && challenge_ ? challenge_ : callback_) told(this);
     return true;
 }

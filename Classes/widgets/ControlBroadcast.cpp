@@ -5,6 +5,7 @@
 #include "NotificationNames.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
+#include "engine/Services.h"
 
 using namespace engine;
 
@@ -52,6 +53,12 @@ void ControlBroadcast::onBroadcastUpdate() {
     const auto& history = store().m_vecXiaolabaHistory;
     if (history.empty()) return;
     updateMsg(history.back().m_strText, history.back().m_nType == paidMessage ? gold : white);
+}
+
+void ControlBroadcast::testMsg() {
+    std::string text;
+    for (int i = 0; i < 8; ++i) text += "HaAaHahahaha";
+    updateMsg(text + std::to_string(chance::number(0, 999)), white);
 }
 
 void ControlBroadcast::updateMsg(const std::string& text, Color color) {

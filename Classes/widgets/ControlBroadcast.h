@@ -18,6 +18,7 @@ public:
     void setBackground(const std::string& picture);
     void setDelegate(ControlBroadcastDelegate* delegate) { delegate_ = delegate; }
     void setEnabled(bool enabled) { enabled_ = enabled; }
+    void testMsg();  // a message that is too long, to look at
 
     void onEnter() override;
     bool ccTouchBegan(const engine::Touch& touch) override;

@@ -24,13 +24,15 @@ bool GCButton::init(const std::string& normal, const std::string& selected, cons
     return Menu::init({item_.get()});
 }
 
-void GCButton::SetButtonTitleWithFile(const std::string& picture) {
+void GCButton::SetButtonTitleWithFile(const std::string& picture) { setTitle(Sprite::create(picture), 0.5f, 1); }
+
+void GCButton::setTitle(Node* title, float share, int z) {
     if (title_) title_->removeFromParent();
-    title_ = Sprite::create(picture);
+    title_ = title;
     title_->setAnchor({0.5f, 0});
     const Size size = item_->contentSize();
-    title_->setPosition({size.width / 2, (size.height - title_->contentSize().height) / 2});
-    item_->addChild(title_, 1);
+    title_->setPosition({size.width * share, (size.height - title_->contentSize().height) / 2});
+    item_->addChild(title_, z);
 }
 
 void GCButton::SetTab_NewShow(bool show, const std::string& picture, Point place) {
@@ -64,4 +66,18 @@ void GCButton::ccTouchEnded(const Touch& touch) {
 void GCButton::ccTouchCancelled(const Touch& touch) {
     Menu::ccTouchCancelled(touch);
     UpdateTitleStatus();
+}
+
+// ---- What no screen asks for
+
+GCButton* GCButton::CreateWithFrameFile(const std::string& normal, const std::string& selected,
+                                        const std::string& disabled, MenuItem::Callback callback) {
+    return CreateWithFile(normal, selected, disabled, std::move(callback));
+}
+
+void GCButton::SetButtonTitleWithLabel(Node* label, float share) { setTitle(label, share, 1); }
+
+void GCButton::SetButtonBgWithFile(const std::string& picture, Point offset) {
+    setTitle(Sprite::create(picture), 0.5f, -1);
+    title_->setPosition(title_->position() + offset);
 }

@@ -18,6 +18,7 @@ public:
     void SetButtonTitleWithFile(const std::string& picture);
     void SetTab_NewShow(bool show, const std::string& picture, engine::Point place);
     void SetButtonEnabled(bool enabled) { item_->setEnabled(enabled); }
+    bool IsButtonEnabled() const { return item_->isEnabled(); }
     // Whether a click came from this button.
     bool IsButtonObject(const engine::Object* sender) const { return sender == item_.get(); }
     engine::MenuItem* item() const { return item_; }
@@ -27,7 +28,19 @@ public:
     void ccTouchEnded(const engine::Touch& touch) override;
     void ccTouchCancelled(const engine::Touch& touch) override;
 
+    // ---- What no screen asks for. The frames of a sheet are pictures like any other here.
+
+    static GCButton* CreateWithFrameFile(const std::string& normal, const std::string& selected,
+                                         const std::string& disabled, engine::MenuItem::Callback callback);
+    void SetButtonTitleWithFrameFile(const std::string& frame) { SetButtonTitleWithFile(frame); }
+    // Its middle stands at this share of the button's width.
+    void SetButtonTitleWithLabel(engine::Node* label, float share);
+    // In place of the title, a picture behind the button.
+    void SetButtonBgWithFile(const std::string& picture, engine::Point offset);
+    void SetButtonClickEffect(bool shrinks) { shrinks_ = shrinks; }
+
 private:
+    void setTitle(engine::Node* title, float share, int z);
     void UpdateTitleStatus();
 
     engine::Ref<engine::PictureItem> item_;

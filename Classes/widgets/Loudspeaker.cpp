@@ -10,3 +10,12 @@ void showLoudspeakerMessage() {
     if (waiting.front().m_nType == bannerKind) CurtainDownMsg::showMsg(waiting.front().m_strText);
     waiting.erase(waiting.begin());
 }
+
+void showLoudspeakerMessages(engine::Node& screen) {
+    constexpr float pause = 5;
+    if (store().m_vecXiaolabaHistory.empty()) return screen.unschedule("Time2ShowMsg");
+    screen.schedule("Time2ShowMsg", pause, [&screen](float) {
+        showLoudspeakerMessage();
+        if (store().m_vecXiaolabaHistory.empty()) screen.unschedule("Time2ShowMsg");
+    });
+}

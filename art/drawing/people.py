@@ -1,4 +1,6 @@
 """Faces and what surrounds them: portraits, their frames, emotions."""
+import math
+
 from .paint import *
 
 define('<clipPath id="portrait"><rect x="-44" y="-44" width="88" height="88" rx="15"/></clipPath>')
@@ -158,3 +160,23 @@ def emotion(size, number):
     """A chat face: 24 of them, each with its own eyes and mouth."""
     face = disc(20, shadow(0.3), 0, 1.5) + disc(20, f'{fill("face")} {edge("#b8741c")}')
     return scaled(size, 44, face + EYES[number % 6] + MOUTHS[number // 6 % 4])
+
+
+def runner(phase):
+    """A player on his way to the next round; the phase goes from 0 to 1 in two steps."""
+    swing = math.sin(phase * 2 * math.pi)
+
+    def limb(y, angle, bend, length, colour, width):
+        """Two parts with a joint; the angle is counted from straight down, forwards."""
+        x1, y1 = length * math.sin(angle), length * math.cos(angle)
+        x2, y2 = length * math.sin(angle + bend), length * math.cos(angle + bend)
+        return path(f"M0 {y}l{x1:.1f} {y1:.1f}l{x2:.1f} {y2:.1f}", line(colour, width))
+
+    def side(lead, trousers, sleeve):
+        leg = limb(26, 0.8 * lead + 0.2, -0.9 + 0.5 * lead, 31, trousers, 16)
+        return leg, limb(-14, -0.9 * lead, 1.5, 24, sleeve, 13)
+
+    (far_leg, far_arm), (leg, arm) = side(-swing, "#b8741c", "#9a2114"), side(swing, "#e9b44c", "#ee6a4f")
+    body = far_arm + far_leg + leg + box(42, 62, 16, fill("red"), 0, 4) + arm + avatar(76, 2).at(4, -58)
+    ground = f'<ellipse cy="98" rx="54" ry="7" {shadow(0.35)}/>'
+    return Picture(180, 224, ground + moved(body, f"translate(0 {-5 * abs(swing):.1f}) rotate(8)"))

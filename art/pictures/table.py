@@ -187,4 +187,33 @@ PLAYERS = {
     **each("doudizhu/img_Player_MyAvatarBackgroundx_{}.png", {1: "bronze", 2: "silver", 3: "goldDeep"}, laurels),
 }
 
-PICTURES = [CARDS, GROUND, BUTTONS, BUBBLES, MARKERS, EFFECTS, RESULT, PLAYERS]
+
+def pool(tone):
+    return group(210, 48, (field(210, 48, "dark"), 0, 0), (lettering(64, 30, "奖池", tone), -62, 0))
+
+
+# What a table and its portraits can show, though none of the three games asks for it
+EXTRAS = {
+    "bn_GamePlay_JiangChi_s01.png": pool("gold"),
+    "bn_GamePlay_JiangChi_s03.png": pool("grey"),
+    "bn_GamePlay_ChangeTable_s01.png": button(148, 64, "换桌", "blue"),
+    "img_GamePlay_Pot.png": group(170, 44, (field(170, 44, "dark"), 0, 0), (beans(34, 1), -60, 0)),
+    "img_GamePlay_TaskInRoom.png": panel(252, 116, "ink"),
+    "img_GamePlay_TaskDone.png": tag(64, 26, "完成", "green"),
+    "img_GamePlay_WinnerIndicator.png": button(92, 46, "赢家", "red"),
+    "img_GamePlay_WinnerIndicator_my.png": button(92, 46, "赢了"),
+    "YingSanZhang/img_GamePlay_LoserIndicator.png": button(92, 46, "输了", "slate"),
+    "YingSanZhang/img_GamePlay_Guzhuyizhi.png": button(92, 46, "全押", "plum"),
+    "YingSanZhang/img_GamePlay_PK.png": button(92, 46, "比牌", "blue"),
+    "img_Player_MyAvatar_BK.png": avatar_frame(92, "silver"),
+    "icon_avatar_vip_common.png": badge_hot(44, "徽"),
+    "img_Player_TimingRing.png": Picture(112, 112, outline(110, 110, 24, "#ffffff", 5)),
+    "img_Player_MoneyCounter.png": field(130, 60, "dark"),
+    "mj_img_avatar_money.png": beans(22),
+    **{f"mj_avatar_money_{n}.png": digit(13, 18, str(n)) for n in range(10)},
+    "competition/img_cpt_duv_desc_info_line.png": hairline(300),
+    "jinjiyemian/bigBg.jpg": page(1136, 640),
+    **{f"jinjiyemian/personRun{n + 1:02}.png": runner(n / 8) for n in range(8)},
+}
+
+PICTURES = [CARDS, GROUND, BUTTONS, BUBBLES, MARKERS, EFFECTS, RESULT, PLAYERS, EXTRAS]

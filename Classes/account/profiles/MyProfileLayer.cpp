@@ -53,8 +53,6 @@ constexpr Point firstPossession{185, 175}, firstBadge{178, 100}, textFromSign{26
 constexpr float possessionStep = 185, badgeStep = 108;
 constexpr int mostBadges = 7;
 constexpr Size badgeSize{44, 44};
-constexpr std::array vipBadges{"icon_avatar_vip_Silver.png", "icon_avatar_vip_Gold.png",
-                               "icon_avatar_vip_Platinum.png", "icon_avatar_vip_Diamond.png"};
 
 std::string GetMyAccount() { return Settings::shared().getString(UD_KEY_STR_ACCOUNT); }
 
@@ -170,8 +168,8 @@ void MyProfileLayer::AddIdentitysp() {
         addValue(place + textFromSign, format("%d%s", days, localized("days")), badgeStep - 50);
         return place;
     };
-    if (const int level = user_.m_nVipLevel; level >= 1 && level <= std::ssize(vipBadges)) {
-        addImage({vipBadges.at(level - 1), nextBadge(vipDays(user_.m_llVipLeftSeconds))});
+    if (const std::string badge = vipBadgeName(user_.m_nVipLevel); !badge.empty()) {
+        addImage({badge, nextBadge(vipDays(user_.m_llVipLeftSeconds))});
     }
     for (const SFlagInfo& flag : user_.m_vecFlagInfo) {
         if (badges == mostBadges) break;
