@@ -22,10 +22,12 @@ class Voice:
     """Mandarin in pinyin, with the tones as numbers."""
 
     words: str
+    male: bool = False
 
     def render(self, wav: Path):
         spoken = wav.with_suffix(".spoken.wav")
-        run("espeak-ng", "-v", "cmn-latn-pinyin+f5", "-s", 155, "-p", 52, "-w", spoken, self.words)
+        voice = "cmn-latn-pinyin+" + ("m3" if self.male else "f5")
+        run("espeak-ng", "-v", voice, "-s", 155, "-p", 52, "-w", spoken, self.words)
         # Warmer, less of the buzz, and standing in a small room
         tone = "highpass 120 equalizer 260 1q 2.5 equalizer 3100 1.2q -3 treble -4 6500"
         run("sox", spoken, "-r", RATE, "-c", 2, wav, *tone.split(), "gain", -8, "reverb", 18, 60, 25)

@@ -71,7 +71,26 @@ TABLE = {
     "laohuji_win": Sound(SPOKEN, (Music(music.PRIZE, 170, 74),)),
 }
 
+# Three ways to say each
+REMARKS = (
+    *("da4 jia1 hao3!", "ni3 hao3 a5!", "hen3 gao1 xing4 jian4 dao4 ni3."),  # greeting
+    *("kuai4 dian3 ba5.", "gai1 ni3 le5.", "bie2 xiang3 la5!"),  # hurrying
+    *("hao3 pai2!", "da3 de5 piao4 liang5!", "zhen1 li4 hai5!"),  # praise
+    *("xie4 xie5!", "duo1 xie4 guan1 zhao4.", "cheng2 rang4 le5."),  # thanks
+    *("dui4 bu4 qi3.", "bu4 hao3 yi4 si5.", "wo2 da3 cuo4 le5."),  # apology
+    *("wo3 ying2 le5!", "tai4 hao3 le5!", "shou3 qi4 zhen1 hao3!"),  # joy
+    *("zhen1 ke3 xi1.", "jiu4 cha4 yi4 dian3.", "pai2 tai4 cha4 le5."),  # regret
+    *("zai4 lai2 yi4 ju2!", "bie2 zou3 a5!", "ji4 xu4 ba5."),  # another hand
+    *("zai4 jian4!", "wo3 xian1 zou3 le5.", "xia4 ci4 zai4 wan2."),  # farewell
+)
+SPOKEN_REMARKS = {
+    f"voice_chat_{gender}_{number}.mp3": Sound(SPOKEN, (Voice(words, male=gender == "male"),))
+    for gender in ("male", "female")
+    for number, words in enumerate(REMARKS)
+}
+
 SOUNDS = {f"doudizhuvoice/{name}.mp3": sound for name, sound in TABLE.items()} | {
+    **SPOKEN_REMARKS,
     # The phrases of the quick chat that are also spoken
     "voice_female_0.mp3": say("da4 jia1 hao3, yi4 qi2 da3 pai2 ba5!"),
     "voice_female_4.mp3": say("kuai4 chu1 pai2 ba5, cha2 dou1 liang2 le5."),

@@ -12,6 +12,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
+#include "TournamentStage.h"
 
 using namespace engine;
 
@@ -130,6 +131,7 @@ void GamePlayLayerDouDiZhu::OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOfflin
 // ---- Tournaments ----------------------------------------------------------------
 
 void GamePlayLayerDouDiZhu::observeTournament() {
+    addChild(TournamentStage::create());
     observe(this, NOTIFICATION_TOURNAMENT_CLOSEENDSUMMAYRLAYER,
             [this](const Payload&) { CloseEndSummaryLayer(); });
     observe(this, NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK, [this](const Payload&) { showRank(); });

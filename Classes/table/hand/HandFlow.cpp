@@ -105,6 +105,7 @@ void HandFlow::OnSendCard(const Cards& cards) {
     controls_->ShowWaitOtherUser(false);
     controls_->HideAllActionTips();
     controls_->DeleteAllRoleImg();
+    SetChangeTableBtnVisible(false);
     ShowAvatarScore(false);
     controls_->SetDiFen(0);
     unschedule("timerSendCard");
@@ -374,6 +375,7 @@ void HandFlow::time2GameStop() {
     } else {
         ShowGameEndSummaryLayer(result);
     }
+    SetChangeTableBtnVisible(true);
     kickOuts().handIsOver();
 }
 

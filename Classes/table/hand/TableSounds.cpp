@@ -7,6 +7,7 @@
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "DouDiZhuGameLogic.h"
+#include "Format.h"
 #include "LaiZiDouDiZhuGameLogic.h"
 #include "engine/Services.h"
 
@@ -127,3 +128,12 @@ void PlayGameSoundAction(EAction action) {
         if (row.action == action) playSound(row.voice);
     }
 }
+
+void playbackWithVoiceIndex(int remark) {
+    constexpr int remarks = 27;
+    if (remark < 0 || remark >= remarks) return;
+    const bool isMale = engine::Settings::shared().getInt(UD_KEY_INT_GENDER, 0) != 0;
+    playSound(format("voice_chat_%s_%d.mp3", isMale ? "male" : "female", remark));
+}
+
+void PlaySoundByIndex(int first) { playbackWithVoiceIndex(first + engine::chance::number(0, 2)); }

@@ -30,3 +30,8 @@ void playPhraseVoice(int phrase);
 // What a seat says in the games with calling and robbing.
 enum class EAction { NoCall, Call, NoRob, Rob, Double, NoDouble, Pass, ShowCards, ShowCardsAtStart };
 void PlayGameSoundAction(EAction action);
+
+// 27 remarks in the voice of the player's gender, in threes that mean the same. The
+// second function says one of the three from `first` on. No control has them said.
+void playbackWithVoiceIndex(int remark);
+void PlaySoundByIndex(int first);

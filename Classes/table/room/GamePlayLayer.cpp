@@ -6,7 +6,6 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CLocalGameManager.h"
-#include "CoinGiftLayer.h"
 #include "ConfirmationLayer.h"
 #include "GameType.h"
 #include "GamesSettingsLayer.h"
@@ -19,7 +18,6 @@
 #include "ServerAnswers.h"
 #include "SideButtons.h"
 #include "TableControls.h"
-#include "TableNews.h"
 #include "TipLayer.h"
 #include "engine/Services.h"
 #include "popchipsdlg.h"
@@ -46,7 +44,7 @@ constexpr int purchaseZ = 1000;
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
-constexpr int coinGiftZ = 120, offerZ = 9999;
+constexpr int offerZ = 9999;
 
 }  // namespace
 
@@ -90,12 +88,9 @@ void GamePlayLayer::build() {
 
     actions_ = CGameActionController::create();
     addChild(actions_, topmost);
-    kickOuts_ = KickOuts::create(this);
-    chat_ = TableChat::create(this);
-    for (Node* part : {static_cast<Node*>(kickOuts_.get()), static_cast<Node*>(chat_.get()),
-                       static_cast<Node*>(TableNews::create(this))}) {
-        addChild(part);
-    }
+    addChild(kickOuts_ = KickOuts::create(this));
+    addChild(chat_ = TableChat::create(this));
+    addChild(news_ = TableNews::create(this));
 }
 
 // The next screen is made in the same moment: nothing of this table may go on.
@@ -139,7 +134,7 @@ void GamePlayLayer::observeSeats() {
             [mark](const Payload& payload) { mark(static_cast<std::uint64_t>(payload.number()), false); });
 }
 
-int GamePlayLayer::getUIposFromUserID(std::uint64_t user) const {
+int GamePlayLayer::getUIposFromUserID(std::uint64_t user) {
     return GetUISeatFromLogic(store().GetMyTableSeatIdByUserId(user));
 }
 
@@ -304,11 +299,6 @@ void GamePlayLayer::openMall(MallTab tab) {
     auto* mall = MallLayerJV::create(tab == Tools ? MALL_TAB_TOOLS : MALL_TAB_CHIPS);
     mall->delegate = this;
     mall_.show(mall, this, topmost);
-}
-
-void GamePlayLayer::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
-    coinGift_.show(CoinGiftLayer::create(loginReward, vipReward, [this] { openMall(Chips); }), this,
-                   coinGiftZ);
 }
 
 void GamePlayLayer::onShowChat() { chat_->showPhrases(); }

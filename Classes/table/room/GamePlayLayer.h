@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cstdint>
+#include <string>
 
 #include "CGameActionController.h"
 #include "CallbackInterfaces.h"
@@ -14,6 +15,7 @@
 #include "PopupSlot.h"
 #include "SuserFullInfo.h"
 #include "TableChat.h"
+#include "TableNews.h"
 #include "TableSeats.h"
 #include "showTable.h"
 
@@ -23,7 +25,8 @@
 class GamePlayLayer : public engine::Layer,
                       public CardTable,
                       public TableScreen,
-                      public ConfirmationLayerDelegate,
+                      public CAvatarGiftLayerDeletaged,
+ public ConfirmationLayerDelegate,
                       public MallLayerJVDelegate {
 public:
     // Over everything else on the table.
@@ -35,7 +38,7 @@ public:
     // ---- Who sits where; screen seats are those of CardTable.h ---------------
 
     int GetUISeatFromLogic(int seat) const { return seats_.toScreen(seat); }
-    int getUIposFromUserID(std::uint64_t user) const;  // -1 when not seated
+    int getUIposFromUserID(std::uint64_t user) override;  // -1 when not seated
     ControlAvatar* avatar(int screenSeat) const;       // null for no seat
     SuserFullInfo userAt(int screenSeat) const;
     CGameActionController& actions() const { return *actions_; }
@@ -58,10 +61,42 @@ public:
     enum MallTab { Tools = 4, Chips = 8 };
     void openMall(MallTab tab);
     void onMallLayerJVDidClose() override { BackToHall(); }
-    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);  // nothing announces one
 
     void onShowChat() override;
     void onShowSettings() override;
+
+    // ---- What none of the three games calls for (extras/) ---------------------
+
+    void onRise();  // he stays at the table, without a seat
+    void setUserIsPlaying(int seat, bool playing);
+    void UpdateAvatarScore(int seat);
+    void SetAvatarGray(int screenSeat, bool grey);
+    void ChangeAvatarName(int screenSeat, const std::string& name, engine::Color color);
+    void ResetAllAvatarName();
+    engine::Point GetAvatarPosition(int screenSeat) const;
+    void AddWinSpAtAvatar(int screenSeat);
+    // The last three digits of the button's tag are the screen seat of who gets the gift.
+    void onAvatarGiftItemClick(engine::MenuItem* button) override;
+    std::uint64_t getUserIDFromUIpos(int screenSeat) override { return userAt(screenSeat).m_uUserID; }
+
+    // Once made, it stands between the hands, where the player may change tables.
+    void CreateChangeTableBtn();
+    void SetChangeTableBtnVisible(bool shown);
+    void onClickChangeTable();
+    void onChangeTableFail();
+
+    void CreateJiangChi();  // the pool of rewards
+    void CreateOnlineRewardBtn();
+    void ShowTaskInRoom();
+    void onShowOnlineTask();
+    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);
+    void onShowMsg();  // of the loudspeaker
+
+    void ShowAllPotCoinNum(std::int64_t chips);
+    void HideAllPotCoinNum();
+    static std::string getImgByNum(int digit);
+    void ShowExplosionFlower();
+    void SetConfirmLayerWord(const std::string& text);  // of the open question
 
 protected:
     virtual void UserEnterTable(const SuserFullInfo& user);
@@ -88,7 +123,6 @@ private:
     void BackToMainMenu();
     void onServerConnectedStateChange();
 
-    PopupSlot<ModalLayer> coinGift_;
     TableSeats seats_;
     std::array<engine::Ref<ControlAvatar>, TableSeats::count> avatars_;
     engine::Ref<InformationBarLayer> bar_;
@@ -96,4 +130,10 @@ private:
     engine::Ref<KickOuts> kickOuts_;
     engine::Ref<TableChat> chat_;
     PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
+    engine::Ref<TableNews> news_;
+
+    struct {
+        engine::Weak<engine::Node> changeTable, pool, onlineReward, tasks, pot;
+        PopupSlot<ModalLayer> sendStuff, taskList, coinGift;
+    } extras_;
 };

@@ -12,20 +12,13 @@
 
 using namespace engine;
 
-namespace {
-
-constexpr float bannerPause = 5;
-
-}  // namespace
-
 TableNews* TableNews::create(GamePlayLayer* table) { return make<TableNews>(table); }
 
 bool TableNews::init(GamePlayLayer* table) {
     table_ = table;
     observeRewards();
     schedule("onOnlineRewardUpdate", 1, [this](float) { countDownReward(); });
-    if (!store().m_vecXiaolabaHistory.empty())
-        schedule("Time2ShowMsg", bannerPause, [this](float) { Time2ShowMsg(); });
+    InitShowMsg();
     return true;
 }
 
@@ -59,7 +52,4 @@ void TableNews::countDownReward() {
     if (store().m_nOnlineRewardState > 0) --store().m_nOnlineRewardState;
 }
 
-void TableNews::Time2ShowMsg() {
-    showLoudspeakerMessage();
-    if (store().m_vecXiaolabaHistory.empty()) unschedule("Time2ShowMsg");
-}
+void TableNews::InitShowMsg() { showLoudspeakerMessages(*this); }

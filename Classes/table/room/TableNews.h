@@ -11,10 +11,11 @@ public:
     static TableNews* create(GamePlayLayer* table);
     bool init(GamePlayLayer* table);
 
+    void InitShowMsg();  // those of the loudspeaker that wait now
+
 private:
     void observeRewards();
     void countDownReward();
-    void Time2ShowMsg();
 
     engine::Weak<GamePlayLayer> table_;
 };

@@ -1,0 +1,162 @@
+// What a table offers beyond what the three games use.
+
+#include "CDataManager.h"
+#include "CLanguageManager.h"
+#include "CoinGiftLayer.h"
+#include "ConfirmationLayer.h"
+#include "Format.h"
+#include "GamePlayLayer.h"
+#include "GameType.h"
+#include "Layout.h"
+#include "addFitted.h"
+#include "MoneyDragonTaskLayer.h"
+#include "NetworkMsgSender.h"
+#include "OnlineRewardButton.h"
+#include "ParticleExplosionEx.h"
+#include "RewardPoolButton.h"
+#include "SendStuffLayer.h"
+#include "TableNews.h"
+#include "TasksInRoom.h"
+#include "TipLayer.h"
+#include "Utility.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr int fireworkZ = 10, rewardsZ = 25;
+
+constexpr VornButton changeTable{"bn_GamePlay_ChangeTable_s01.png", "", "", {568, 150}};
+constexpr int lookingSeconds = 6;
+
+constexpr VornImage potGround{"img_GamePlay_Pot.png", {568, 420}};
+constexpr VornText potAmount{"", {255, 230, 163}, "Arial Bold", 23, {110, 30}, {586, 420}};
+
+constexpr int seatInGiftTag = 1000;
+
+void replace(Weak<Node>& shown, Node* fresh, Node& table) {
+    if (shown) shown->removeFromParent();
+    shown = fresh;
+    table.addChild(fresh, rewardsZ);
+}
+
+}  // namespace
+
+// ---- Seats ------------------------------------------------------------------
+
+void GamePlayLayer::onRise() {
+    const SuserFullInfo& me = store().m_MyUserInfo;
+    if (me.m_nSeatID >= 0) sender().LeaveSeat(me.m_uUserID, me.m_nTableID, me.m_nSeatID);
+}
+
+void GamePlayLayer::setUserIsPlaying(int seat, bool playing) {
+    auto& users = store().m_mapMyTableUserInfo;
+    if (const auto user = users.find(seat); user != users.end()) user->second.m_bPlaying = playing;
+}
+
+void GamePlayLayer::UpdateAvatarScore(int seat) {
+    const SuserFullInfo user = store().GetMyTableUserInfoBySeatID(seat);
+    if (user.m_uUserID != 0) ChangeAvatarScore(GetUISeatFromLogic(seat), user.m_llScore);
+}
+
+void GamePlayLayer::SetAvatarGray(int screenSeat, bool grey) {
+    if (ControlAvatar* one = avatar(screenSeat)) one->setGrey(grey);
+}
+
+void GamePlayLayer::ChangeAvatarName(int screenSeat, const std::string& name, Color color) {
+    ControlAvatar* one = avatar(screenSeat);
+    if (!one) return;
+    one->setNickNameColor(color);
+    one->setNickName(name);
+}
+
+void GamePlayLayer::ResetAllAvatarName() {
+    for (const auto& [seat, user] : store().m_mapMyTableUserInfo)
+        ChangeAvatarName(GetUISeatFromLogic(seat), user.m_strNickName, white);
+}
+
+Point GamePlayLayer::GetAvatarPosition(int screenSeat) const {
+    return avatar(screenSeat) ? avatar(screenSeat)->position() : Point{};
+}
+
+void GamePlayLayer::AddWinSpAtAvatar(int screenSeat) {
+    if (ControlAvatar* one = avatar(screenSeat)) one->AddWinsp(false);
+}
+
+void GamePlayLayer::onAvatarGiftItemClick(MenuItem* button) {
+    if (store().m_MyUserInfo.m_nSeatID < 0) return TipLayer::showNotice(localized("Seat first"));
+    auto* chooser = SendStuffLayer::create();
+    chooser->setStuffTargetAndToUserID(StuffType::gift, getUserIDFromUIpos(button->tag() % seatInGiftTag));
+    extras_.sendStuff.show(chooser, this, topmost);
+}
+
+// ---- Another table ----------------------------------------------------------
+
+void GamePlayLayer::CreateChangeTableBtn() {
+    auto* button = makeButton(changeTable, [this](auto*) { onClickChangeTable(); });
+    replace(extras_.changeTable, Menu::create({button}), *this);
+    SetChangeTableBtnVisible(true);
+}
+
+void GamePlayLayer::SetChangeTableBtnVisible(bool shown) {
+    const int game = store().m_nGameType;
+    const bool mayChange =
+        !store().m_bOfflineMode && game != GAME_TOURNAMENT_ZAVARU && game != GAME_TOURNAMENT_DOUDIZHU;
+    if (extras_.changeTable) extras_.changeTable->setVisible(shown && mayChange);
+}
+
+void GamePlayLayer::onClickChangeTable() {
+    sender().ChangeTable();
+    SetChangeTableBtnVisible(false);
+    TipLayer::showNotice(localized("Looking for tables..."), lookingSeconds);
+}
+
+void GamePlayLayer::onChangeTableFail() {
+    TipLayer::destoryTip();
+    SetChangeTableBtnVisible(true);
+}
+
+// ---- Rewards and tasks ------------------------------------------------------
+
+void GamePlayLayer::CreateJiangChi() { replace(extras_.pool, RewardPoolButton::create(), *this); }
+
+void GamePlayLayer::CreateOnlineRewardBtn() {
+    replace(extras_.onlineReward, OnlineRewardButton::create(), *this);
+}
+
+void GamePlayLayer::ShowTaskInRoom() { replace(extras_.tasks, TasksInRoom::create(), *this); }
+
+void GamePlayLayer::onShowOnlineTask() {
+    if (!store().m_bServerConneted_v()) return sender().ConnectDispatch();
+    extras_.taskList.show(MoneyDragonTaskLayer::create(DAILY_TASKS), this, topmost);
+}
+
+void GamePlayLayer::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
+    auto* gift = CoinGiftLayer::create(loginReward, vipReward, [this] { openMall(Chips); });
+    extras_.coinGift.show(gift, this, topmost);
+}
+
+void GamePlayLayer::onShowMsg() { news_->InitShowMsg(); }
+
+// ---- The middle of the table ------------------------------------------------
+
+void GamePlayLayer::ShowAllPotCoinNum(std::int64_t chips) {
+    auto* pot = Node::create();
+    pot->addChild(makeImage(potGround));
+    addFitted(*pot, potAmount)->setText(Utility::GetSimpleNum(chips, true));
+    replace(extras_.pot, pot, *this);
+}
+
+void GamePlayLayer::HideAllPotCoinNum() {
+    if (extras_.pot) extras_.pot->setVisible(false);
+}
+
+std::string GamePlayLayer::getImgByNum(int digit) {
+    return digit >= 0 && digit <= 9 ? format("img_Gold_AsciiNum%d.png", '0' + digit) : "";
+}
+
+void GamePlayLayer::ShowExplosionFlower() { addChild(ParticleExplosionEx::create(), fireworkZ); }
+
+void GamePlayLayer::SetConfirmLayerWord(const std::string& text) {
+    if (auto* question = dynamic_cast<ConfirmationLayer*>(question_.get())) question->setTitle(text);
+}
