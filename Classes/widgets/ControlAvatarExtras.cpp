@@ -5,12 +5,12 @@
 #include "ControlAvatar.h"
 #include "Format.h"
 #include "Layout.h"
-#include "addFitted.h"
 #include "NotificationNames.h"
 #include "SettingsKeys.h"
 #include "SuserFullInfo.h"
 #include "Utility.h"
 #include "Web.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 

@@ -24,7 +24,9 @@ bool GCButton::init(const std::string& normal, const std::string& selected, cons
     return Menu::init({item_.get()});
 }
 
-void GCButton::SetButtonTitleWithFile(const std::string& picture) { setTitle(Sprite::create(picture), 0.5f, 1); }
+void GCButton::SetButtonTitleWithFile(const std::string& picture) {
+    setTitle(Sprite::create(picture), 0.5f, 1);
+}
 
 void GCButton::setTitle(Node* title, float share, int z) {
     if (title_) title_->removeFromParent();

@@ -30,12 +30,38 @@ CHOOSER = {
     "img_place_danjidoudizhu.png": tile(124, 160, "单机场", Picture(74, 92, moved(PHONE, "scale(.72)")), "amber"),
 }
 
+
+def lacquer_plate(width, height):
+    """Carries a room's base score, with a warm light behind the heap at its left end."""
+    return Picture(
+        width,
+        height,
+        box(width, height, 12, fill("red"))
+        + disc(height / 2 - 2, fill("glow"), height / 2 - width / 2, 0)
+        + box(width - 6, height * 0.3, 10, fill("shine", 0.4), 0, 3 - height * 0.35)
+        + outline(width, height, 12, "goldDeep", 2.5),
+    )
+
+
+def stakes(heap):
+    """Cards behind a heap of beans, 1 to 4."""
+    return group(84, 80, (fan(62, ("K", "heart"), ("A", "spade")), 0, -7), (beans(34 + 6 * heap, heap), 0, 16 - heap))
+
+
 ROOMS = {
+    **each(
+        "img_MatchList_Heading_{}.png",
+        {"classic": "经典场", "zavaru": "抢地主场", "laizi": "癞子场", "tournament": "比赛场"},
+        lambda name: heading(420, 40, name),
+    ),
+    "img_MatchList_Welcome.png": bubble(340, 72, "挑个房间，马上开局！", "cream", "right"),
+    "img_MatchList_NoRooms.png": bubble(340, 72, "还没开场，先去别处玩吧", "cream", "right"),
+    **{f"img_MatchList_Stakes{heap}.png": stakes(heap) for heap in (1, 2, 3, 4)},
     "doudizhu/img_MatchList_TableView_BackGround.png": panel(464, 118, "cream", 16),
     "img_matchddz_bg.png": Picture(468, 126, outline(468, 126, 17, GOLD, 4)),
     "img_matchlist_fottest.png": button(76, 42, "测试", "blue"),
-    "img_MatchList_bgbar.png": Picture(208, 72, box(204, 68, 12, fill("#8c1d18") + " " + edge(GOLD, 2))),
-    "img_MatchList_fenzhuo.png": lettering(70, 36, "分桌", "gold"),
+    "img_MatchList_bgbar.png": lacquer_plate(222, 80),
+    "img_MatchList_fenzhuo.png": lettering(62, 32, "分桌", "gold"),
     "img_MatchList_fenzhuoNum.png": digit_strip(240, 34, "Gold"),
     "ddtb/img_MatchList_TableView_BackGround_pageN.png": page_dot(20, False),
     "ddtb/img_MatchList_TableView_BackGround_page_H.png": page_dot(20),

@@ -136,8 +136,13 @@ TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
     EXPECT_EQ(requests(command::QUICK_START), 0);
 
     server.player().password = password;
-    engine::post(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
+    server.delay(command::LOGIN, 2);
+    const auto logins = requests(command::LOGIN);
+    tapRoom(2);
+    tapRoom(2);
+    EXPECT_EQ(requests(command::QUICK_START), 0) << "connected, but nobody yet";
     EXPECT_TRUE(isAtTable());
+    EXPECT_EQ(requests(command::LOGIN), logins + 1);
     EXPECT_EQ(requests(command::QUICK_START), 1);
     EXPECT_EQ(roomAskedFor(), 50);
 }
@@ -147,8 +152,45 @@ TEST_F(Hall, OfATournamentHasNoRooms) {
     enter("比赛场");
     show("lobby-hall-tournament");
     tapRoom(0);
-    drag({900, 300}, {200, 300});
+    EXPECT_TRUE(shows("还没开场"));
     EXPECT_EQ(requests(command::ENTER_GAME) + requests(command::QUICK_START), 0);
     pressBack();
     EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+}
+
+TEST_F(Hall, OfATournamentSnapsToItsPages) {
+    constexpr float page = 951;
+    store().m_vecTournamentRoomInfo.assign(7, {.m_nGameType = GAME_TOURNAMENT_DOUDIZHU});
+    enter("比赛场");
+    auto* list = shown<engine::TableView>();
+    const auto restsAt = [&](float letGoAt) {
+        list->setContentOffset({letGoAt, list->contentOffset().y});
+        tap(engine::Point{568, 300});
+        pass(2);
+        return list->contentOffset().x;
+    };
+    EXPECT_EQ(restsAt(-425), 0);
+    EXPECT_EQ(restsAt(-426), -page);
+    EXPECT_EQ(restsAt(-page - 600), -page) << "there is no third one";
+    EXPECT_EQ(restsAt(300), 0);
+}
+
+TEST_F(Hall, CanDoMoreThanItsControlsAskFor) {
+    enter();
+    store().m_vecXiaolabaHistory = {{.m_nType = 1, .m_strText = "今晚有比赛"}};
+    shown<CDDZMatchListLayer>()->onShowMsg();
+    EXPECT_TRUE(until([&] { return shows("今晚有比赛"); }, 7));
+
+    shown<CDDZMatchListLayer>()->onControlBroadcastClicked(nullptr);
+    pass(4);
+    ASSERT_TRUE(shown<XiaolabaLayer>());
+    show("lobby-hall-loudspeaker");
+
+    shown<CDDZMatchListLayer>()->onBack2MainMenu();
+    ASSERT_TRUE(until([&] { return requests(command::LEAVE_GAME) == 1 && shows("单机斗地主"); }));
+
+    enter();
+    shown<CDDZMatchListLayer>()->onQuickStart();
+    EXPECT_TRUE(isAtTable());
+    EXPECT_FALSE(server.last<GameServerQuickStartRequest>(command::QUICK_START).has_basescore());
 }

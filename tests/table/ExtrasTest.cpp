@@ -143,7 +143,8 @@ TEST_F(Extras, RemarksAreSaidInThePlayersVoice) {
     PlaySoundByIndex(3);
     EXPECT_THAT(engine::audio::history(),
                 ElementsAre("doudizhuJV/voice_chat_female_26.mp3",
-                            AnyOf("doudizhuJV/voice_chat_male_3.mp3", "doudizhuJV/voice_chat_male_4.mp3", "doudizhuJV/voice_chat_male_5.mp3")));
+                            AnyOf("doudizhuJV/voice_chat_male_3.mp3", "doudizhuJV/voice_chat_male_4.mp3",
+                                  "doudizhuJV/voice_chat_male_5.mp3")));
 }
 
 TEST_F(Extras, ATournamentTellsItsStageAndLetsThePlayerWait) {

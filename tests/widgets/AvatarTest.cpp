@@ -12,9 +12,9 @@ namespace {
 
 struct Avatar : WidgetsTest {
     ControlAvatar* addAvatar(Point place) {
-        auto* avatar = ControlAvatar::create("img_Personal_portrait_1.png",
-                                             "doudizhu/img_Player_MyAvatarBackground.png",
-                                             [this](auto*) { ++clicks; });
+        auto* avatar =
+            ControlAvatar::create("img_Personal_portrait_1.png", "doudizhu/img_Player_MyAvatarBackground.png",
+                                  [this](auto*) { ++clicks; });
         avatar->setNickName("小明");
         return add(avatar, place);
     }

@@ -1,6 +1,5 @@
 #include "AutomaticmatchingAson.h"
 
-#include "CDataManager.h"
 #include "Layout.h"
 
 using namespace engine;
@@ -45,7 +44,7 @@ bool AutomaticmatchingAson::init() {
 
 // Without a connection the offer stays, and the player presses again.
 void AutomaticmatchingAson::isOk() {
-    if (!store().m_bServerConneted_v()) return connectForRoom();
+    if (!canAskForRoom()) return connectForRoom();
     if (!rooms_.empty()) startIn(rooms_.front());
     close();
 }

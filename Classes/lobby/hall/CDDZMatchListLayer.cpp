@@ -44,6 +44,11 @@ constexpr VornText captions[] = {
     {"Beishu", captionColor, "Arial Bold", 19, {65, 26}, {543, 596}},
 };
 
+constexpr Point headingAt{568, 546};
+constexpr VornImage greeter{"Pelmar/img_MainMenu_Reception.png", {960, 160}, 0.6f};
+constexpr Point greetingAt{690, 170};
+constexpr std::size_t roomsAboveGreeter = 4;
+
 constexpr int blockedSeconds = 3, networkErrorSeconds = 8;
 
 void askToLogInAgain() { TipLayer::showNotice(localized("Please Login Again")); }
@@ -60,6 +65,7 @@ bool CDDZMatchListLayer::init() {
     setKeypadEnabled(true);
     addChild(makeImage(ground));
     buildTitleBar();
+    decorate();
     showInfomationbarLayer();
     observeAnswers();
     return true;
@@ -79,6 +85,20 @@ void CDDZMatchListLayer::buildTitleBar() {
     }
     addChild(menu);
     for (const VornText& caption : captions) addChild(makeText(caption, Align::Left));
+}
+
+// Tells the player where he is, and what to do there.
+void CDDZMatchListLayer::decorate() {
+    const int game = store().m_nGameType;
+    const char* heading = game == GAME_DOUDIZHU ? "img_MatchList_Heading_classic.png"
+                          : game == GAME_ZAVARU ? "img_MatchList_Heading_zavaru.png"
+                          : game == GAME_LAIZI  ? "img_MatchList_Heading_laizi.png"
+                                                : "img_MatchList_Heading_tournament.png";
+    addChild(makeImage({heading, headingAt}));
+    if (rooms_.size() > roomsAboveGreeter) return;
+    addChild(makeImage(greeter));
+    addChild(
+        makeImage({rooms_.empty() ? "img_MatchList_NoRooms.png" : "img_MatchList_Welcome.png", greetingAt}));
 }
 
 void CDDZMatchListLayer::showInfomationbarLayer() {
@@ -145,7 +165,7 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
     chosen_ = *room;
     store().m_llBaseScore = room->baseScore;
     store().m_llMinScorePlay = room->minScore.value_or(0);
-    startsAfterLogin_ = !store().m_bServerConneted_v();
+    startsAfterLogin_ = !canAskForRoom();
     startsAfterLogin_ ? connectForRoom() : startIn(*room);
 }
 
@@ -155,7 +175,7 @@ void CDDZMatchListLayer::onServerConnectedStateChange() {
         if (startsAfterLogin_) showNoConnection();
         return;
     }
-    if (store().m_bLoggedIn) return;
+    if (store().m_bLoggedIn || store().m_bLoginUnanswered) return;
     const std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
     if (account.empty() || password.empty()) return askToLogInAgain();
     store().m_bRegisteredLogin ? login::withAccount(account, password) : login::asGuest();
@@ -164,6 +184,7 @@ void CDDZMatchListLayer::onServerConnectedStateChange() {
 void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginResponse& answer) {
     TipLayer::destoryTip();
     if (answer.result() != 0) return askToLogInAgain();
+    showInfomationbarLayer();
     // An unfinished hand comes before a new one.
     if (std::exchange(startsAfterLogin_, false) && !answer.offline2online()) startIn(chosen_.value());
 }

@@ -30,6 +30,7 @@ public:
 
 private:
     void buildTitleBar();
+    void decorate();
     void showInfomationbarLayer();
     void observeAnswers();
 

@@ -25,8 +25,6 @@ constexpr float snapSpeed = 1100;  // units a second
 constexpr Point markersAt{568, 100};
 constexpr float markerDistance = 30;
 
-constexpr float bannerPause = 5;
-
 }  // namespace
 
 // A row holds two rooms, so the screen has to know where in it the finger is.
@@ -117,13 +115,7 @@ void CMatchListLayer::onBack2MainMenu() {
 
 void CMatchListLayer::onQuickStart() { sender().QuickStart(store().m_nGameType); }
 
-void CMatchListLayer::onShowMsg() {
-    if (store().m_vecXiaolabaHistory.empty()) return unschedule("Time2ShowMsg");
-    schedule("Time2ShowMsg", bannerPause, [this](float) {
-        showLoudspeakerMessage();
-        if (store().m_vecXiaolabaHistory.empty()) unschedule("Time2ShowMsg");
-    });
-}
+void CMatchListLayer::onShowMsg() { showLoudspeakerMessages(*this); }
 
 void CMatchListLayer::onControlBroadcastClicked(ControlBroadcast*) {
     loudspeaker_.show(XiaolabaLayer::create(), this, loudspeakerZ);

@@ -4,8 +4,9 @@
 #include <string>
 
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
+#include "Format.h"
 #include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -18,17 +19,21 @@ constexpr float gapBegins = tileSize.height + 5;
 // Within a tile.
 constexpr VornImage ground{"doudizhu/img_MatchList_TableView_BackGround.png", {2, -10}};
 constexpr VornImage light{"img_matchddz_bg.png", {0, -14}};
-constexpr VornImage bar{"img_MatchList_bgbar.png", {230, 51}};
-constexpr VornImage scoreCaption{"img_MatchList_fenzhuo.png", {220, 51}};
+constexpr VornImage bar{"img_MatchList_bgbar.png", {238, 51}};
+constexpr VornImage scoreCaption{"img_MatchList_fenzhuo.png", {232, 51}};
 constexpr VornImage testMark{"img_matchlist_fottest.png", {420, 85}};
-constexpr Point digitsEnd{148, 51};
+constexpr Point digitsEnd{170, 51};
 constexpr Size digitSize{24, 34};
-constexpr float widestDigits = 108;
+constexpr float widestDigits = 80;
+
+// The heap beside the base score grows with it, from each of these on.
+constexpr std::int64_t heapsFrom[] = {50, 200, 1000};
+constexpr Point heapAt{56, 53};
 
 constexpr Color ink{58, 36, 23}, slate{32, 55, 61};
-constexpr VornText leastCaption{"leastscore", ink, "Arial", 21, {}, {265, 66}};
+constexpr VornText leastCaption{"leastscore", ink, "Arial", 21, {}, {268, 66}};
 constexpr VornText least{"", ink, "Arial Bold", 23, {140, 28}, {298, 66}};
-constexpr VornText capCaption{"fengding", slate, "Arial", 21, {}, {265, 36}};
+constexpr VornText capCaption{"fengding", slate, "Arial", 21, {}, {268, 36}};
 constexpr VornText cap{"", slate, "Arial Bold", 23, {140, 28}, {298, 36}};
 
 constexpr Point corner{0, 0}, leftMiddle{0, 0.5f}, rightMiddle{1, 0.5f};
@@ -39,12 +44,15 @@ Node* add(Node& tile, Node* part, Point anchor) {
     return part;
 }
 
-Node* makeAmount(const VornText& record, std::int64_t amount) {
-    auto* label =
-        FittedLabel::create(std::to_string(amount), record.fontSize, record.box, Align::Left, record.font);
-    label->setColor(record.color);
-    place(label, record);
-    return label;
+void addAmount(Node& tile, const VornText& record, std::int64_t amount) {
+    auto* label = addFitted(tile, record, Align::Left);
+    label->setAnchor(leftMiddle);
+    label->setText(std::to_string(amount));
+}
+
+Node* makeHeap(std::int64_t baseScore) {
+    const auto size = std::ranges::upper_bound(heapsFrom, baseScore) - std::begin(heapsFrom) + 1;
+    return makeImage({format("img_MatchList_Stakes%d.png", size), heapAt});
 }
 
 Node* makeDigits(std::int64_t number) {
@@ -60,12 +68,13 @@ Node* makeTile(const SMatchListItemInfo& room) {
     tile->setContentSize(tileSize);
     add(*tile, makeImage(ground), corner);
     add(*tile, makeImage(bar), rightMiddle);
+    tile->addChild(makeHeap(room.baseScore));
     add(*tile, makeImage(scoreCaption), rightMiddle);
     add(*tile, makeDigits(room.baseScore), rightMiddle);
     tile->addChild(makeText(leastCaption));
-    add(*tile, makeAmount(least, room.minScore.value_or(0)), leftMiddle);
+    addAmount(*tile, least, room.minScore.value_or(0));
     tile->addChild(makeText(capCaption));
-    add(*tile, makeAmount(cap, room.capScore), leftMiddle);
+    addAmount(*tile, cap, room.capScore);
     if (room.isTest) tile->addChild(makeImage(testMark));
     return tile;
 }

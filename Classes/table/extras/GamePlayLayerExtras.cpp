@@ -8,7 +8,6 @@
 #include "GamePlayLayer.h"
 #include "GameType.h"
 #include "Layout.h"
-#include "addFitted.h"
 #include "MoneyDragonTaskLayer.h"
 #include "NetworkMsgSender.h"
 #include "OnlineRewardButton.h"
@@ -19,6 +18,7 @@
 #include "TasksInRoom.h"
 #include "TipLayer.h"
 #include "Utility.h"
+#include "addFitted.h"
 
 using namespace engine;
 

@@ -4,9 +4,9 @@
 #include "CLanguageManager.h"
 #include "Format.h"
 #include "Layout.h"
-#include "addFitted.h"
 #include "NetworkMsgSender.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 
 using namespace engine;
 

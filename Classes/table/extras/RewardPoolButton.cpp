@@ -3,9 +3,9 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "Layout.h"
-#include "addFitted.h"
 #include "NotificationNames.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

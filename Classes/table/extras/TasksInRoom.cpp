@@ -6,10 +6,10 @@
 #include "CDataManager.h"
 #include "Format.h"
 #include "Layout.h"
-#include "addFitted.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
+#include "addFitted.h"
 
 using namespace engine;
 using namespace GameServer;

@@ -26,7 +26,7 @@ class GamePlayLayer : public engine::Layer,
                       public CardTable,
                       public TableScreen,
                       public CAvatarGiftLayerDeletaged,
- public ConfirmationLayerDelegate,
+                      public ConfirmationLayerDelegate,
                       public MallLayerJVDelegate {
 public:
     // Over everything else on the table.
@@ -39,7 +39,7 @@ public:
 
     int GetUISeatFromLogic(int seat) const { return seats_.toScreen(seat); }
     int getUIposFromUserID(std::uint64_t user) override;  // -1 when not seated
-    ControlAvatar* avatar(int screenSeat) const;       // null for no seat
+    ControlAvatar* avatar(int screenSeat) const;          // null for no seat
     SuserFullInfo userAt(int screenSeat) const;
     CGameActionController& actions() const { return *actions_; }
 
