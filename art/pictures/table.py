@@ -197,6 +197,7 @@ EXTRAS = {
     "bn_GamePlay_JiangChi_s01.png": pool("gold"),
     "bn_GamePlay_JiangChi_s03.png": pool("grey"),
     "bn_GamePlay_ChangeTable_s01.png": button(148, 64, "换桌", "blue"),
+    "bn_GamePlay_Sitdown_s01.png": plate_button(96, 96, "空位", "person", "jade"),
     "img_GamePlay_Pot.png": group(170, 44, (field(170, 44, "dark"), 0, 0), (beans(34, 1), -60, 0)),
     "img_GamePlay_TaskInRoom.png": panel(252, 116, "ink"),
     "img_GamePlay_TaskDone.png": tag(64, 26, "完成", "green"),

@@ -132,6 +132,20 @@ TEST_F(Extras, OnlyWhoSitsCanSendAGift) {
     EXPECT_EQ(requests(command::LEAVE_SEAT), 1);
 }
 
+TEST_F(Extras, WhoStandsSeesTheFreeSeats) {
+    sitAndWait();
+    const auto signs = [&] {
+        table()->UpdateSitdownSpState();
+        return std::ranges::count(captions(), "空位");
+    };
+    for (int seat = -1; seat <= TableSeats::count; ++seat) table()->CreateSitdownSp(seat);
+    EXPECT_EQ(signs(), 0);
+    table()->onRise();
+    ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID < 0; }));
+    EXPECT_EQ(signs(), 1);
+    show("table-standing");
+}
+
 TEST_F(Extras, RemarksAreSaidInThePlayersVoice) {
     start();
     store().m_bVoiceOn = true;

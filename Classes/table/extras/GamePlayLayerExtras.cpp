@@ -83,6 +83,26 @@ void GamePlayLayer::AddWinSpAtAvatar(int screenSeat) {
     if (ControlAvatar* one = avatar(screenSeat)) one->AddWinsp(false);
 }
 
+void GamePlayLayer::CreateSitdownSp(int screenSeat) {
+    if (!avatar(screenSeat)) return;
+    const VornButton sign{"bn_GamePlay_Sitdown_s01.png", "", "", GetAvatarPosition(screenSeat)};
+    replace(extras_.sitDown[screenSeat], Menu::create({makeButton(sign, nullptr)}), *this);
+}
+
+void GamePlayLayer::SetSitDownSpVisble(int screenSeat, bool shown) {
+    if (avatar(screenSeat) && extras_.sitDown[screenSeat]) extras_.sitDown[screenSeat]->setVisible(shown);
+}
+
+void GamePlayLayer::SetAllSitDownSpVisble(bool shown) {
+    for (int seat = 0; seat < TableSeats::count; ++seat) SetSitDownSpVisble(seat, shown);
+}
+
+void GamePlayLayer::UpdateSitdownSpState() {
+    SetAllSitDownSpVisble(store().m_MyUserInfo.m_nSeatID < 0);
+    for (const auto& [seat, user] : store().m_mapMyTableUserInfo)
+        SetSitDownSpVisble(GetUISeatFromLogic(seat), false);
+}
+
 void GamePlayLayer::onAvatarGiftItemClick(MenuItem* button) {
     if (store().m_MyUserInfo.m_nSeatID < 0) return TipLayer::showNotice(localized("Seat first"));
     auto* chooser = SendStuffLayer::create();

@@ -25,6 +25,11 @@ constexpr int strides = 8;
 constexpr float strideSeconds = 0.1f;
 constexpr int pageZ = 1002;  // over cards, buttons and signs
 
+void OnNotificationExitTournament(const Payload& payload) {
+    const auto* answer = payload.as<Tournament::ApplyTournamentResponse>();
+    if (answer && answer->result == 0) post(NOTIFICATION_GOTO_HALL);
+}
+
 }  // namespace
 
 TournamentStage* TournamentStage::create() { return make<TournamentStage>(); }
@@ -35,10 +40,7 @@ bool TournamentStage::init() {
     observe(this, NOTIFICATION_TOURNAMENT_SHOWTROTLAYER, [this](const Payload&) { ShowTrotLayer(); });
     observe(this, NOTIFICATION_TOURNAMENT_CLOSEENDSUMMAYRLAYER,
             [this](const Payload&) { waitingPage_.close(); });
-    observe(this, NOTIFICATION_TOURNAMENT_EXITTOURNAMENT, [](const Payload& payload) {
-        const auto* answer = payload.as<Tournament::ApplyTournamentResponse>();
-        if (answer && answer->result == 0) post(NOTIFICATION_GOTO_HALL);
-    });
+    observe(this, NOTIFICATION_TOURNAMENT_EXITTOURNAMENT, OnNotificationExitTournament);
     if (store().m_nGameType == GAME_TOURNAMENT_DOUDIZHU) OnNotificationChangePlacing();
     return true;
 }

@@ -75,6 +75,11 @@ public:
     void ResetAllAvatarName();
     engine::Point GetAvatarPosition(int screenSeat) const;
     void AddWinSpAtAvatar(int screenSeat);
+    // Signs on the free seats, for a player who has none himself.
+    void CreateSitdownSp(int screenSeat);
+    void SetSitDownSpVisble(int screenSeat, bool shown);
+    void SetAllSitDownSpVisble(bool shown);
+    void UpdateSitdownSpState();
     // The last three digits of the button's tag are the screen seat of who gets the gift.
     void onAvatarGiftItemClick(engine::MenuItem* button) override;
     std::uint64_t getUserIDFromUIpos(int screenSeat) override { return userAt(screenSeat).m_uUserID; }
@@ -90,6 +95,7 @@ public:
     void ShowTaskInRoom();
     void onShowOnlineTask();
     void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);
+    void onKickTipsGetVip() { openMall(Tools); }
     void onShowMsg();  // of the loudspeaker
 
     void ShowAllPotCoinNum(std::int64_t chips);
@@ -134,6 +140,7 @@ private:
 
     struct {
         engine::Weak<engine::Node> changeTable, pool, onlineReward, tasks, pot;
+        std::array<engine::Weak<engine::Node>, TableSeats::count> sitDown;
         PopupSlot<ModalLayer> sendStuff, taskList, coinGift;
     } extras_;
 };
