@@ -12,7 +12,7 @@ struct ScreenEntry {
     std::string_view notification;
     std::optional<engine::Director::Orientation> orientation;  // none: as it is
     engine::Node* (*create)();
-    bool (*canOpen)() = nullptr;                               // none: always
+    bool (*canOpen)() = nullptr;  // none: always
 };
 
 // Every screen of the program.

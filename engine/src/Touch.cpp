@@ -1,6 +1,8 @@
 #include "engine/Touch.h"
 
 #include <algorithm>
+#include <limits>
+#include <map>
 #include <memory>
 #include <vector>
 
@@ -44,6 +46,38 @@ int priorityAmongAll(const Node& node, int priority) {
         if (layer) priority = std::min(priority, layer->touchPriorityBelow());
     }
     return priority;
+}
+
+// The way from the scene to the outermost pop-up around a node; what is drawn
+// later compares greater. Empty outside of all pop-ups.
+std::vector<std::ptrdiff_t> placeOfPopup(const Node* node) {
+    const Node* popup = nullptr;
+    for (; node; node = node->parent()) {
+        const auto* layer = dynamic_cast<const Layer*>(node);
+        if (layer && layer->touchPriorityBelow() != std::numeric_limits<int>::max()) popup = node;
+    }
+    std::vector<std::ptrdiff_t> way;
+    for (; popup && popup->parent(); popup = popup->parent()) {
+        const auto& siblings = popup->parent()->children();
+        way.insert(way.begin(), std::ranges::find(siblings, popup, &Ref<Node>::get) - siblings.begin());
+    }
+    return way;
+}
+
+// By their priorities, but of two pop-ups the one in front comes first: the
+// player can only mean what he sees.
+Listeners inOrderOfAsking() {
+    Listeners all = listeners;
+    std::vector<std::size_t> slots;
+    std::multimap<std::vector<std::ptrdiff_t>, std::shared_ptr<Listener>, std::greater<>> inPopups;
+    for (std::size_t slot = 0; slot < all.size(); ++slot) {
+        auto place = placeOfPopup(all[slot]->isThere() ? all[slot]->node.get() : nullptr);
+        if (place.empty()) continue;
+        slots.push_back(slot);
+        inPopups.emplace(std::move(place), all[slot]);
+    }
+    for (auto slot = slots.begin(); const auto& [place, listener] : inPopups) all[*slot++] = listener;
+    return all;
 }
 
 void tellClaimers(void (TouchHandler::*event)(const Touch&)) {
@@ -92,7 +126,7 @@ void endTouches(const Node& node) {
 void touchBegan(Point place) {
     touchCancelled();
     touch = {place, place, place};
-    for (const Touch now = touch; const auto& listener : Listeners(listeners)) {
+    for (const Touch now = touch; const auto& listener : inOrderOfAsking()) {
         if (!listener->isThere() || !listener->handler->ccTouchBegan(now)) continue;
         claimers.push_back(listener);
         if (listener->swallows) break;

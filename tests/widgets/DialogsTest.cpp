@@ -146,6 +146,19 @@ TEST_F(Dialogs, TheOneOnTopGetsTheTouch) {
     EXPECT_THAT(heard, ElementsAre("message", "closed", "ok 0", "menu"));
 }
 
+// A message box wants touches sooner than a question, and of equals the later one does.
+TEST_F(Dialogs, OneThatLiesHiddenTakesNoTouchWhateverItsPriority) {
+    auto* box = add(CDoraMsgBox::create(MSGBOX_OK), center);
+    box->setOKCallBack([&](auto*) { heard.push_back("message"); });
+    box->setZ(3);
+    stage->addChild(ConfirmationLayer::create(CFTL_OK, "在前面", opener), 5);
+    stage->addChild(ConfirmationLayer::create(CFTL_OK, "在后面", nullptr), 4);
+
+    screen.tap(center + Point{0, -70});
+    EXPECT_THAT(heard, ElementsAre("closed", "ok 0"));
+    EXPECT_TRUE(screen.shows("在后面"));
+}
+
 TEST_F(Dialogs, TheBackKeyReachesTheOpenerOnceItsPopupsAreClosed) {
     PopupSlot<ModalLayer> first, second;
     const auto open = [&](PopupSlot<ModalLayer>& slot) {
