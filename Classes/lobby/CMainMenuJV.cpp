@@ -9,6 +9,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "PageFrame.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "VersionSwitchManager.h"
 #include "engine/Action.h"
@@ -30,7 +31,7 @@ constexpr VornImage ground[] = {
 constexpr VornImage titleWithOffers{"img_MainMenu_GameName1.png", {320, 1093}};
 constexpr VornImage title{"img_MainMenu_GameName.png", {320, 1090}};
 
-constexpr VornText version{"V1.0.1", {255, 244, 214}, "Arial", 14, {}, {46, 1030}};
+constexpr VornText version{"V1.0.1", palette::cream, "Arial", 14, {}, {46, 1030}};
 
 constexpr struct {
     std::string_view picture;

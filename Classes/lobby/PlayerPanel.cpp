@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "CLevel.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "PortraitStrip.h"
 #include "Utility.h"
 #include "engine/Action.h"
@@ -14,7 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color cream{255, 244, 214}, pale{255, 230, 163};
 constexpr Point bubbleAt{383, 1001};
 
 constexpr VornImage icons[] = {
@@ -56,10 +56,10 @@ bool PlayerPanel::init(std::function<void()> tapped) {
     experience_->setPosition({260, 961});
     addChild(experience_);
 
-    name_ = addText({234, 995}, {180, 34}, 26, cream);
-    level_ = addText({171, 961}, {54, 26}, 20, pale);
-    chips_ = addText({265, 927}, {150, 32}, 24, pale);
-    vouchers_ = addText({511, 927}, {190, 32}, 24, pale);
+    name_ = addText({234, 995}, {180, 34}, 26, palette::cream);
+    level_ = addText({171, 961}, {54, 26}, 20, palette::gold);
+    chips_ = addText({265, 927}, {150, 32}, 24, palette::gold);
+    vouchers_ = addText({511, 927}, {190, 32}, 24, palette::gold);
     addFirstExchange();
     updateMyInfoUI();
     return true;

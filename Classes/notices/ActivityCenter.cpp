@@ -6,18 +6,15 @@
 #include "InformLayerJVDetailPOP.h"
 #include "Layout.h"
 #include "PageFrame.h"
+#include "Palette.h"
 
 using namespace engine;
 
-namespace {
-
-constexpr Color gold{255, 230, 163};
-
-}  // namespace
+namespace {}  // namespace
 
 ModalLayer* createActivityCenter() {
     auto* title = FittedLabel::create(localized("Activity Center"), 42, {360, 60});
-    title->setColor(gold);
+    title->setColor(palette::gold);
     auto* center = InformLayerJVDetailPOP::create(title);
     center->showContent(CInformLayerJV::create(INFORM_ACTIVITIES, {winSize.width, pageTop - pageBottom},
                                                [center](MessagePage* page) { center->showContent(page); }));

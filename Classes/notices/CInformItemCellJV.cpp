@@ -2,12 +2,13 @@
 
 #include "FittedLabel.h"
 #include "Layout.h"
+#include "Palette.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr Color ink{58, 36, 23}, paleInk{122, 92, 64};
+constexpr Color paleInk{122, 92, 64};
 constexpr float left = 36, right = 602, titleY = 68, summaryY = 34;
 constexpr Size ground{611, 85};
 
@@ -49,7 +50,7 @@ bool CInformItemCellJV::init(const std::string& title, const std::string& summar
         addChild(each);
     }
     auto* heading = FittedLabel::create(title, 25, {titleWidth, 34}, Align::Left);
-    heading->setColor(ink);
+    heading->setColor(palette::ink);
     heading->setPosition({titleLeft + titleWidth / 2, titleY});
     addChild(heading);
     auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left, "Arial");

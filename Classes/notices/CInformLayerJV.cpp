@@ -4,6 +4,7 @@
 #include "CInformItemCellJV.h"
 #include "CLanguageManager.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -38,7 +39,7 @@ bool CInformLayerJV::init(EInformType type, Size size, Opened opened) {
     addChild(table_);
     none_ = Label::create(localized(type == INFORM_NOTICES ? "No notices yet" : "No activities yet"), "Arial",
                           24);
-    none_->setColor({207, 227, 216});
+    none_->setColor(palette::pale);
     none_->setPosition({size.width / 2, size.height / 2});
     addChild(none_);
     onReload();

@@ -4,13 +4,14 @@
 #include "CLanguageManager.h"
 #include "DownLoadMessage.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "Statistical.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr Color ink{58, 36, 23}, paleInk{122, 92, 64};
+constexpr Color paleInk{122, 92, 64};
 constexpr float width = 626, foldedHeight = 184, left = 36 - width / 2;
 
 void addText(Node& parent, const std::string& text, const char* font, float size, Color color, float y) {
@@ -31,10 +32,11 @@ bool InformDownloadJV::init() {
     panel_->setAnchor({0.5f, 1});
     addChild(panel_);
     if (me.m_strUpdateExtra[0].empty()) {
-        addText(*this, localized("This is the latest version"), "Arial Bold", 28, ink, -foldedHeight / 2);
+        addText(*this, localized("This is the latest version"), "Arial Bold", 28, palette::ink,
+                -foldedHeight / 2);
         return true;
     }
-    addText(*this, localized("zhuixinbanben"), "Arial Bold", 28, ink, -42);
+    addText(*this, localized("zhuixinbanben"), "Arial Bold", 28, palette::ink, -42);
     addText(*this, localized("banbenhao", me.m_strUpdateExtra[0], me.m_strUpdateExtra[2]), "Arial", 20,
             paleInk, -92);
     addOpener();
@@ -62,7 +64,7 @@ void InformDownloadJV::addExtra(const std::string& news) {
     addChild(extra_);
     extra_->addChild(makeImage({"quendal/download_splitline.png", {0, -foldedHeight}}));
     auto* text = Label::create(news, "Arial", 20, {532, 0}, Align::Left);
-    text->setColor(ink);
+    text->setColor(palette::ink);
     text->setAnchor({0, 1});
     text->setPosition({left, -foldedHeight - 20});
     extra_->addChild(text);

@@ -4,12 +4,12 @@
 
 #include "CInformItemCellJV.h"
 #include "FittedLabel.h"
+#include "Palette.h"
 #include "engine/Sprite.h"
 
 using namespace engine;
 
 namespace {
-constexpr Color ink{58, 36, 23};
 constexpr float margin = 32, titleRoom = 76;
 }  // namespace
 
@@ -33,10 +33,10 @@ bool MessagePage::init(const std::string& title, const std::string& content, Nod
     page->setAnchor({0, 0});
     const float titleWidth = textWidth - (mark ? 2 * markWidth : 0);
     auto* heading = FittedLabel::create(title, 28, {titleWidth, 40});
-    heading->setColor(ink);
+    heading->setColor(palette::ink);
     heading->setPosition({size.width / 2, titleY});
     page->addChild(heading);
-    text->setColor(ink);
+    text->setColor(palette::ink);
     text->setAnchor({0, 1});
     text->setPosition({margin, height - titleRoom});
     page->addChild(text);

@@ -1,6 +1,7 @@
 #include "FriendDetails.h"
 
 #include "ClientGameServer/clientgameserver.pb.h"
+#include "Palette.h"
 #include "PlayerFacts.h"
 #include "SocialLook.h"
 
@@ -44,7 +45,7 @@ void FriendDetails::addFigures(Point place) {
     const auto addCaption = [&](std::string_view text) {
         y -= rowStep;
         figures->addChild(
-            makeText({text, look::secondary, "Arial", 21, captionBox, {captionX, y}}, Align::Left));
+            makeText({text, palette::pale, "Arial", 21, captionBox, {captionX, y}}, Align::Left));
     };
     const auto addRow = [&](std::string_view caption) {
         addCaption(caption);

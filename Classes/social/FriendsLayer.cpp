@@ -10,6 +10,7 @@
 #include "FriendsTableViewCell.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SocialLook.h"
 #include "TypedLine.h"
 #include "askForFriendship.h"
@@ -51,14 +52,14 @@ bool FriendsLayer::init() {
     unread_ = CountBadge::create(badgeAt);
     tab(messagesTab).addChild(unread_, 1);
     addSearch(places.search);
-    addFitted(*this, {"", look::muted, "Arial", 19, {480, 30}, places.ownId})
+    addFitted(*this, {"", palette::muted, "Arial", 19, {480, 30}, places.ownId})
         ->setText(localized("myid %lld id can find", ownId()));
 
     list_ = TableView::create(this, places.list.size);
     list_->setTableDelegate(this);
     list_->setPosition(places.list.origin);
     addChild(list_);
-    noResult_ = makeText({"no result", look::muted, "Arial", 25, {}, places.list.center()});
+    noResult_ = makeText({"no result", palette::muted, "Arial", 25, {}, places.list.center()});
     noResult_->setVisible(false);
     addChild(noResult_);
 

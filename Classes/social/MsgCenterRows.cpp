@@ -6,6 +6,7 @@
 #include "CaptionButton.h"
 #include "CountBadge.h"
 #include "FriendsManager.h"
+#include "Palette.h"
 #include "PlayerFacts.h"
 #include "PlayerPortrait.h"
 #include "SocialLook.h"
@@ -29,7 +30,7 @@ namespace request {
 constexpr Point faceAt{50, 144};
 constexpr VornText name{"", white, "Arial Bold", 23, {214, 34}, {205, 170}};
 constexpr VornText chips{"", look::chips, "Arial", 19, {214, 28}, {205, 141}};
-constexpr VornText title{"add friend request", look::secondary, "Arial", 20, {214, 30}, {205, 112}};
+constexpr VornText title{"add friend request", palette::pale, "Arial", 20, {214, 30}, {205, 112}};
 constexpr Point denyAt{-212, 50}, acceptAt{-78, 50};  // from the right edge
 }  // namespace request
 
@@ -88,7 +89,7 @@ bool MsgListTableViewCell::init(const GameServer::SingleChatMsg& line, float wid
     addRowGround(*this, {width, height}, isOwn);
     addFitted(*this,
               {"",
-               isOwn ? look::heading : white,
+               isOwn ? palette::gold : white,
                "Arial",
                21,
                {width - 2 * margin, height - gap},

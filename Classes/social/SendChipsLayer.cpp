@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "SocialLook.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
@@ -20,16 +21,16 @@ constexpr int mostDigits = 11;
 
 // Places on the panel.
 constexpr std::string_view ground = "img_PopupWindows5_Background.png";
-constexpr VornText title{"Send Chips", look::heading, "Arial Bold", 36, {}, {284, 440}};
+constexpr VornText title{"Send Chips", palette::gold, "Arial Bold", 36, {}, {284, 440}};
 constexpr VornImage inputFrame{"img_SendChips_Input.png", {284, 368}};
 constexpr VornEdit input{black, "Please input chip count", "img_Empty10X10.png", {300, 56}, {204, 368}};
 constexpr VornText preview{"", {255, 0, 0}, "Arial Bold", 24, {150, 40}, {432, 368}};
-constexpr VornText balanceCaption{"Your Balance", look::secondary, "Arial", 23, {120, 0}, {124, 304}};
-constexpr VornText balanceValue{"", look::heading, "Arial Bold", 25, {320, 36}, {340, 304}};
-constexpr VornText leastLine{"", look::secondary, "Arial", 23, {440, 34}, {284, 260}};
-constexpr VornText mostLine{"", look::secondary, "Arial", 23, {440, 34}, {284, 220}};
+constexpr VornText balanceCaption{"Your Balance", palette::pale, "Arial", 23, {120, 0}, {124, 304}};
+constexpr VornText balanceValue{"", palette::gold, "Arial Bold", 25, {320, 36}, {340, 304}};
+constexpr VornText leastLine{"", palette::pale, "Arial", 23, {440, 34}, {284, 260}};
+constexpr VornText mostLine{"", palette::pale, "Arial", 23, {440, 34}, {284, 220}};
 constexpr VornText attention{"Attention:", look::chips, "Arial", 21, {70, 0}, {99, 170}};
-constexpr VornText warning{"send chips attention", look::plain, "Arial", 21, {370, 0}, {315, 170}};
+constexpr VornText warning{"send chips attention", palette::cream, "Arial", 21, {370, 0}, {315, 170}};
 constexpr Point cancelAt{172, 84}, okAt{396, 84};
 
 void showCondition() { TipLayer::showTip(localized("send chips condition"), 5, false, false, false); }

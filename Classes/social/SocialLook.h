@@ -7,8 +7,7 @@
 // The colours and small parts that friends, messages and the loudspeaker share.
 namespace look {
 
-inline constexpr engine::Color plain{255, 244, 214}, secondary{207, 227, 216}, muted{205, 185, 138};
-inline constexpr engine::Color heading{255, 230, 163}, chips{255, 216, 0};
+inline constexpr engine::Color chips{255, 216, 0};
 inline constexpr float dim = 128;  // of the screen behind
 
 }  // namespace look

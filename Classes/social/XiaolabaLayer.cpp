@@ -2,6 +2,7 @@
 
 #include "LoudspeakerHistory.h"
 #include "LoudspeakerInput.h"
+#include "Palette.h"
 #include "SocialLook.h"
 
 using namespace engine;
@@ -24,7 +25,7 @@ bool XiaolabaLayer::init() {
     const auto [width, height] = contentSize();
     addGround(*this, "img_Xiaolaba_Background.png",
               {{border, border}, {width - 2 * border, height - 2 * border}});
-    addChild(makeText({"XiaoLaBa", look::heading, "Arial Bold", 36, {}, {width / 2, height - titleDepth}}));
+    addChild(makeText({"XiaoLaBa", palette::gold, "Arial Bold", 36, {}, {width / 2, height - titleDepth}}));
     addChild(makeImage({"img_Friends_DetailLine.png", {width / 2, height - head + gap / 2}}));
     addChild(Menu::create(
         {makeButton({"bn_PopupWindows_Close_s01.png", "", "", {width - titleDepth, height - titleDepth}},

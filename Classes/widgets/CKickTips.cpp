@@ -4,6 +4,7 @@
 #include "CaptionButton.h"
 #include "ControlAvatar.h"
 #include "FittedLabel.h"
+#include "Palette.h"
 #include "RemotePicture.h"
 #include "Utility.h"
 
@@ -43,12 +44,11 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
         label->setColor(color);
         addChild(label);
     };
-    constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
     const std::string& name = kicker.m_strNickName;
-    addText(FittedLabel::create(Utility::shortCutString(name, 0, 10), 20, {128, 28}), nameAt, pale);
+    addText(FittedLabel::create(Utility::shortCutString(name, 0, 10), 20, {128, 28}), nameAt, palette::pale);
     addText(
         FittedLabel::create(localized("%s kick you to out of the game", name), 28, {312, 112}, Align::Left),
-        {56, 102}, cream);
+        {56, 102}, palette::cream);
     const std::string news[] = {
         localized("when you become VIP, no player can kick you out of the game"),
         localized(
@@ -56,7 +56,7 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     };
     float y = -10;
     for (const auto& line : news) {
-        addText(FittedLabel::create(line, 20, {440, 30}, Align::Left, "Arial"), {0, y}, pale);
+        addText(FittedLabel::create(line, 20, {440, 30}, Align::Left, "Arial"), {0, y}, palette::pale);
         y -= 36;
     }
 

@@ -6,6 +6,7 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "FittedLabel.h"
 #include "NetworkMsgSender.h"
+#include "Palette.h"
 #include "RemotePicture.h"
 #include "SettingsKeys.h"
 #include "Utility.h"
@@ -43,8 +44,8 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     if (!gift.picurl().empty())
         picture->load(web::address(SERVICE_PORTRAITS, gift.picurl()), PictureAddress::Whole);
     addChild(picture);
-    addText(localized(gift.name()), 26, {54, 126}, {204, 34}, {255, 244, 214});
-    addText(std::to_string(price_), 24, {54, 90}, {204, 32}, {255, 230, 163});
+    addText(localized(gift.name()), 26, {54, 126}, {204, 34}, palette::cream);
+    addText(std::to_string(price_), 24, {54, 90}, {204, 32}, palette::gold);
 
     const auto& players = store().m_mapMyTableUserInfo;
     float y = players.empty() ? -18.0f : 22.0f;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "FittedLabel.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -10,7 +11,6 @@ namespace {
 
 // Captions are white, which these pictures wouldn't carry.
 constexpr std::string_view goldButtons[] = {"bn_Confirmation_OK_s01.png", "bn_SitdownCfg_OK_s01.png"};
-constexpr Color ink{58, 36, 23};
 
 // Written a little above the middle, since the shadow below belongs to the picture.
 FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSize, float lift) {
@@ -26,7 +26,8 @@ FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSi
 PictureItem* makeCaptionButton(std::string_view picture, std::string_view caption,
                                MenuItem::Callback callback) {
     auto* button = PictureItem::create(picture, "", "", std::move(callback));
-    addCaption(*button, caption, 26, 2)->setColor(std::ranges::count(goldButtons, picture) ? ink : white);
+    addCaption(*button, caption, 26, 2)
+        ->setColor(std::ranges::count(goldButtons, picture) ? palette::ink : white);
     return button;
 }
 
@@ -37,6 +38,6 @@ ToggleItem* makeTab(std::string_view caption, MenuItem::Callback callback) {
         return tab;
     };
     return ToggleItem::create({state("quendal/shangcheng_tab2.png", {255, 240, 192}, 0),
-                               state("quendal/shangcheng_tab1.png", {205, 185, 138}, 5)},
+                               state("quendal/shangcheng_tab1.png", palette::muted, 5)},
                               std::move(callback));
 }

@@ -7,13 +7,14 @@
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "Utility.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr Color nameColor{79, 188, 233}, valueColor{255, 230, 163}, titleColor{255, 244, 214};
+constexpr Color nameColor{79, 188, 233}, valueColor = palette::gold, titleColor = palette::cream;
 
 // A score up to this one earns the title.
 constexpr struct {

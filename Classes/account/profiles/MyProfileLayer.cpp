@@ -9,6 +9,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OwnProfile.h"
+#include "Palette.h"
 #include "PlayerFacts.h"
 #include "ServerAnswers.h"
 #include "Web.h"
@@ -45,7 +46,7 @@ constexpr int nicknameBoxLength = 64;
 
 constexpr VornControl giftFrame{{90, 90}, {825, 480}};
 constexpr VornText giftCaption{"Present", white, "Arial", fontSize, {158, lineHeight}, {825, 410}};
-constexpr VornText accountState{"", {205, 185, 138}, "Arial", 20, {178, 32}, {825, 335}};
+constexpr VornText accountState{"", palette::muted, "Arial", 20, {178, 32}, {825, 335}};
 constexpr Point accountButtonAt{825, 282};
 
 // Two rows of signs, each sign with a text to its right.
@@ -74,7 +75,7 @@ bool MyProfileLayer::init() {
     addButton(largePanel::closeButton, [this] { closeLayer(); });
     for (const auto& [text, value] : captions) {
         const Point place = value - Point{captionWidth / 2 + 4, 0};
-        addText({text, {207, 227, 216}, "Arial", fontSize, {captionWidth, lineHeight}, place}, Align::Right);
+        addText({text, palette::pale, "Arial", fontSize, {captionWidth, lineHeight}, place}, Align::Right);
     }
     nickname_ = addEdit(nicknameBox, nicknameBoxLength);
     nickname_->setZ(1);

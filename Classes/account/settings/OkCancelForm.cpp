@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -15,7 +16,7 @@ constexpr Point titleAt{532, 508}, cancelAt{410, 190}, okAt{654, 190};
 bool OkCancelForm::init(std::string_view title, int touchPriority) {
     if (!StagedPopup::init(room, usualDim, touchPriority)) return false;
     addImage({"img_PopupWindows2_Background.png", panel.position});
-    addText({title, {255, 230, 163}, "Arial Bold", 30, {300, 50}, titleAt});
+    addText({title, palette::gold, "Arial Bold", 30, {300, 50}, titleAt});
 
     const auto add = [this](const char* picture, const char* caption, Point place,
                             void (OkCancelForm::*pressed)()) {

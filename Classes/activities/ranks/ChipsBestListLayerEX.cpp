@@ -11,6 +11,7 @@
 #include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "RankRow.h"
 #include "RewardStrip.h"
 #include "Statistical.h"
@@ -27,12 +28,12 @@ constexpr int awardZ = 99999;
 constexpr Point groundPlace{320, 483};
 constexpr Rect listBelowSwitch{{10, 16}, {613, 740}}, wholeList{{10, 16}, {613, 830}};
 constexpr RankRow::Look rowLook{{613, 106}, 66, 140, 420, "newlayer/img_BestList_MyInfor_Bg_line.png"};
-constexpr VornText nobody{"bestlist empty", {207, 227, 216}, "Arial", 24, {}, {320, 460}};
+constexpr VornText nobody{"bestlist empty", palette::pale, "Arial", 24, {}, {320, 460}};
 
 // The switch, and what stands on it
 constexpr Point switchPlace{320, 908}, lastCaptionPlace{138, 35}, currentCaptionPlace{422, 35};
 constexpr VornImage badge{"img_MainMenu_ActivityNew.png", {262, 58}};
-constexpr Color chosenPeriod{255, 244, 214}, otherPeriod{109, 182, 224};
+constexpr Color chosenPeriod = palette::cream, otherPeriod{109, 182, 224};
 
 // The own line
 constexpr Color nameColor{125, 201, 239}, valueColor{138, 210, 255}, vipColor{255, 0, 0};

@@ -8,6 +8,7 @@
 #include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -19,7 +20,7 @@ constexpr Rect touchArea{{0, 0}, {230, 101}};
 constexpr float slots[] = {50, 148, 246};
 constexpr float pictureY = 86, nameY = 36, countY = 8;
 constexpr Size textBox{96, 30};
-constexpr Color nameColor{207, 227, 216}, countColor{255, 230, 163};
+constexpr Color nameColor = palette::pale, countColor = palette::gold;
 constexpr float voucherScale = 0.8f;
 constexpr Point statePlace{362, 60};
 

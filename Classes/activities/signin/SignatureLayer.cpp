@@ -9,6 +9,7 @@
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SignInNotifications.h"
 #include "SpeedinessBuyLayer.h"
 #include "TipLayer.h"
@@ -25,8 +26,6 @@ constexpr Point pagePlace{0, 10};
 constexpr int purchaseZ = 120;
 constexpr int signInForToday = 1, signInForMissedDay = 2;  // as the server numbers them
 
-constexpr Color cream{255, 244, 214}, gold{255, 230, 163}, muted{205, 185, 138};
-
 constexpr VornImage pictures[] = {
     {"quendal/img_Signature_background.png", {320, 566}},
     {"quendal/img_Signature_Calendarbackground.png", {320, 778}},
@@ -42,16 +41,16 @@ constexpr VornButton makeUpButton{"quendal/bn_Retroactive_Sigin_Button_s01.png",
 constexpr VornControl infoLine{{330, 76}, {230, 562}};
 
 constexpr VornText runCaption{"Continuous Sigin", {122, 191, 234}, "Arial Bold", 23, {}, {92, 480}};
-constexpr VornText runDays{"", gold, "Arial Bold", 25, {}, {562, 480}};
+constexpr VornText runDays{"", palette::gold, "Arial Bold", 25, {}, {562, 480}};
 constexpr VornImage progressGround{"quendal/img_SignatureLayer_progressbg.png", {336, 479}};
 constexpr Point barOnGround{3, 12.7f};
-constexpr VornText prompt{"warm prompt", muted, "Arial", 20, {}, {320, 152}};
+constexpr VornText prompt{"warm prompt", palette::muted, "Arial", 20, {}, {320, 152}};
 
 constexpr VornText tabCaptions[signInBoxes] = {
-    {"five days reward", cream, "Arial Bold", 22, {}, {110, 378}},
-    {"ten days reward", cream, "Arial Bold", 22, {}, {250, 378}},
-    {"fifteen days reward", cream, "Arial Bold", 22, {}, {390, 378}},
-    {"full moon reward", cream, "Arial Bold", 22, {}, {530, 378}},
+    {"five days reward", palette::cream, "Arial Bold", 22, {}, {110, 378}},
+    {"ten days reward", palette::cream, "Arial Bold", 22, {}, {250, 378}},
+    {"fifteen days reward", palette::cream, "Arial Bold", 22, {}, {390, 378}},
+    {"full moon reward", palette::cream, "Arial Bold", 22, {}, {530, 378}},
 };
 constexpr Point tabBelowCaption{0, -4};
 constexpr Point rewardPlace{160, 206};
@@ -133,7 +132,7 @@ void SignatureLayer::addButtons() {
     page_->addChild(menu_);
 
     info_ = FittedLabel::create("", 23, infoLine.size, Align::Left);
-    info_->setColor(cream);
+    info_->setColor(palette::cream);
     place(info_, infoLine);
     page_->addChild(info_);
 }

@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SocialLook.h"
 #include "Utility.h"
 #include "engine/Notifications.h"
@@ -76,7 +77,7 @@ bool MoneyDragonTaskLayer::init(TaskName tab) {
 
 FittedLabel* MoneyDragonTaskLayer::addCount(std::string_view icon, Point place) {
     addChild(makeImage({icon, place}));
-    return addFitted(*this, {"", look::heading, "Arial Bold", 24, {160, 36}, place + Point{106, 0}},
+    return addFitted(*this, {"", palette::gold, "Arial Bold", 24, {160, 36}, place + Point{106, 0}},
                      Align::Left);
 }
 

@@ -5,6 +5,7 @@
 
 #include "CLanguageManager.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
 
@@ -23,10 +24,9 @@ constexpr VornButton hideButton{"bn_Confirmation_OK_s01.png", "", "", {43, 225},
 constexpr VornButton closeButton{"bn_PopupWindows_Close_s01.png", "", "", {494, 298}};
 constexpr VornButton backwardButton{"bn_TakeChance_Reduce_s01.png", "", "", {120, 299}};
 constexpr VornButton forwardButton{"bn_TakeChance_Add_s01.png", "", "", {155, 299}};
-constexpr Color ink{58, 36, 23};
 constexpr VornText captions[] = {
-    {"Save", ink, "Arial", 22, {}, {44, 299}},
-    {"Hide Menu", ink, "Arial", 22, {}, {43, 226}},
+    {"Save", palette::ink, "Arial", 22, {}, {44, 299}},
+    {"Hide Menu", palette::ink, "Arial", 22, {}, {43, 226}},
 };
 constexpr VornText tips{"", white, "Arial", 28, {}, {300, 299}};
 

@@ -3,6 +3,7 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ namespace {
 constexpr Rect room{{0, 0}, {1136, 640}};
 constexpr VornImage grounds[] = {{"img_MainMenu_Background.jpg", {568, 320}},
                                  {"img_MainMenu_Background_up.png", {568, 600}}};
-constexpr VornText title{"", {255, 230, 163}, "Arial Bold", 42, {500, 60}, {568, 602}};
+constexpr VornText title{"", palette::gold, "Arial Bold", 42, {500, 60}, {568, 602}};
 constexpr VornButton lobbyButton{"img_mainmenu_erji_dating.png", "", "", {70, 602}};
 constexpr VornButton listButton{"img_mainmenu_erji_fanhui.png", "", "", {70, 602}};
 constexpr VornControl list{{638, 390}, {121, 6}, 1.4f}, card{{616, 376}, {137, 16}, 1.4f};

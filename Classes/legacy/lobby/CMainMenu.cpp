@@ -6,6 +6,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OlderLobbyActions.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "engine/Action.h"
 #include "engine/Services.h"
@@ -22,7 +23,7 @@ constexpr VornImage ground[] = {
     {"img_MainMenu_GameName.png", {568, 602}},
     {"Pelmar/img_MainMenu_Reception.png", {1020, 190}, 0.8f},
 };
-constexpr VornText version{"V1.0.1", {255, 244, 214}, "Arial", 18, {}, {48, 540}};
+constexpr VornText version{"V1.0.1", palette::cream, "Arial", 18, {}, {48, 540}};
 constexpr Point unreadAt{386, 88}, hintAt{200, 130};
 
 constexpr struct Entry {

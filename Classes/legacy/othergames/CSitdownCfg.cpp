@@ -5,6 +5,7 @@
 #include "Amount.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Palette.h"
 #include "addFitted.h"
 
 using namespace engine;
@@ -12,7 +13,7 @@ using namespace engine;
 namespace {
 
 // Places on the panel.
-constexpr VornText title{"SitdownCfg Title", {255, 230, 163}, "Arial Bold", 28, {}, {204, 342}};
+constexpr VornText title{"SitdownCfg Title", palette::gold, "Arial Bold", 28, {}, {204, 342}};
 constexpr VornText minLine{"", white, "Arial Bold", 22, {280, 30}, {204, 294}};
 constexpr VornText maxLine{"", white, "Arial Bold", 22, {280, 30}, {204, 262}};
 constexpr VornText possessLine{"", white, "Arial Bold", 22, {280, 30}, {204, 228}};

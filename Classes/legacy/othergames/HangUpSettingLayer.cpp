@@ -3,6 +3,7 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Layout.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -17,11 +18,10 @@ constexpr int touchPriority = -138;
 constexpr float dim = 128;
 
 // Places on the panel.
-constexpr Color gold{255, 230, 163};
-constexpr VornText title{"", gold, "Arial Bold", 28, {}, {263, 372}};
+constexpr VornText title{"", palette::gold, "Arial Bold", 28, {}, {263, 372}};
 constexpr VornText captions[] = {
-    {"xia_zhu", gold, "Arial Bold", 24, {110, 0}, {96, 300}},
-    {"guaji_round", gold, "Arial Bold", 24, {110, 0}, {96, 222}},
+    {"xia_zhu", palette::gold, "Arial Bold", 24, {110, 0}, {96, 300}},
+    {"guaji_round", palette::gold, "Arial Bold", 24, {110, 0}, {96, 222}},
 };
 constexpr Point cancelAt{155, 72}, okAt{371, 72};
 constexpr Size optionSize{156, 52};

@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "addFitted.h"
 #include "engine/Notifications.h"
 
@@ -12,7 +13,7 @@ namespace {
 constexpr int afterMenus = -126;
 
 constexpr VornImage ground{"niuniu_qiangzhuang/img_PopupWindows_RecordList_Background.png", {166, 320}};
-constexpr VornText title{"Record_List", {255, 230, 163}, "Arial Bold", 28, {}, {166, 562}};
+constexpr VornText title{"Record_List", palette::gold, "Arial Bold", 28, {}, {166, 562}};
 constexpr VornButton closeButton{"niuniu_qiangzhuang/bn_RecordList_Close_s01.png", "", "", {304, 578}};
 constexpr Rect list{{5, 52}, {322, 480}};
 

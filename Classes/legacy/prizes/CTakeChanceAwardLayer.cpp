@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Palette.h"
 #include "PrizeGrid.h"
 #include "PrizeSpace.h"
 #include "ServerPicture.h"
@@ -12,7 +13,7 @@ namespace {
 
 constexpr VornImage panel{"img_TakeChanceAward_Background.png", {568, 320}};
 constexpr VornText title{
-    "Congratulations for the following items", {255, 230, 163}, "Arial Bold", 32, {}, {568, 456}};
+    "Congratulations for the following items", palette::gold, "Arial Bold", 32, {}, {568, 456}};
 constexpr VornImage line{"img_Payment_PayTypeItemBackground.png", {568, 422}};
 constexpr VornImage okButton{"bn_Confirmation_OK_s01.png", {568, 196}};
 

@@ -13,6 +13,7 @@
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "PrizeSpace.h"
 #include "TipLayer.h"
 #include "Utility.h"
@@ -30,7 +31,7 @@ constexpr VornImage pictures[] = {
     {"img_DidodaPurchase_DidodaIcon.png", {130, 598}},
 };
 constexpr VornText texts[] = {
-    {"Take Chance", {255, 230, 163}, "Arial Bold", 38, {}, {568, 598}},
+    {"Take Chance", palette::gold, "Arial Bold", 38, {}, {568, 598}},
     {"Turn", yellow, "Arial Bold", 24, {}, {70, 498}},
     {"When the god of wealth comed here, It easy to get anything", yellow, "Arial", 20, {}, {338, 26}},
 };

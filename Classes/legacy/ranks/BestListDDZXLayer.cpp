@@ -7,6 +7,7 @@
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "Web.h"
 #include "WebRanks.h"
@@ -27,7 +28,6 @@ constexpr VornImage panel{"quendal/img_BestListDDZXList_BackGround.png", {320, 5
 constexpr VornImage title{"quendal/img_BestListDDZX_Title_BG.png", {320, 1089}};
 constexpr VornControl closeButton{{}, {69, 1093}, 0.85f};
 
-constexpr Color cream{255, 244, 214};
 constexpr Point tabBelowCaption{0, -4};
 constexpr struct Tab {
     ProductTabX id;
@@ -35,15 +35,18 @@ constexpr struct Tab {
     webRanks::Shape shape;
     VornText caption;
 } tabs[] = {
-    {ProductTabX::totalChips, "/api/rank", {"id", true}, {"Chips", cream, "Arial", 28, {}, {106, 998}}},
+    {ProductTabX::totalChips,
+     "/api/rank",
+     {"id", true},
+     {"Chips", palette::cream, "Arial", 28, {}, {106, 998}}},
     {ProductTabX::scores,
      "/api/scorerank",
      {"userid", false},
-     {"vectorChips Best", cream, "Arial", 28, {}, {320, 998}}},
+     {"vectorChips Best", palette::cream, "Arial", 28, {}, {320, 998}}},
     {ProductTabX::moneyPaid,
      "/api/payrank",
      {"userid", false},
-     {"pay Money Best", cream, "Arial", 28, {}, {534, 998}}},
+     {"pay Money Best", palette::cream, "Arial", 28, {}, {534, 998}}},
 };
 
 const Tab& tabOf(ProductTabX id) { return tabs[static_cast<std::size_t>(id) - 1]; }

@@ -9,6 +9,7 @@
 #include "FittedLabel.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "Web.h"
 #include "WebRanks.h"
@@ -26,7 +27,7 @@ constexpr std::int64_t freshFor = 1800;  // seconds
 constexpr std::string_view beans = "img_DidodaPurchase_JindouIcon.png";
 constexpr float titleBarHeight = 94, margin = 10;
 constexpr Color onCream = black;  // of the own line
-constexpr VornText tabCaption{"bestlist4", {255, 244, 214}, "Arial Bold", 28, {}, {900, 636}};
+constexpr VornText tabCaption{"bestlist4", palette::cream, "Arial Bold", 28, {}, {900, 636}};
 
 Sprite* makeStretched(std::string_view picture, Point at, float width) {
     Sprite* sprite = makeImage({picture, at});

@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Mail.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
@@ -13,17 +14,16 @@ using namespace engine;
 
 namespace {
 
-constexpr Color gold{255, 230, 163}, ink{58, 36, 23};
-
 constexpr Rect room{{-320, -280}, {640, 560}};
 constexpr VornControl panel{{526, 426}, {0, 0}};
 constexpr VornText captions[] = {
-    {"Contact way", gold, "Arial Bold", 23, {420, 32}, {0, 172}},
-    {"Describe Bug", gold, "Arial Bold", 23, {420, 32}, {0, 82}},
+    {"Contact way", palette::gold, "Arial Bold", 23, {420, 32}, {0, 172}},
+    {"Describe Bug", palette::gold, "Arial Bold", 23, {420, 32}, {0, 82}},
 };
-constexpr VornEdit contactBox{ink, "Contact way", "img_text_chat_input_background.png", {420, 50}, {0, 130}};
+constexpr VornEdit contactBox{
+    palette::ink, "Contact way", "img_text_chat_input_background.png", {420, 50}, {0, 130}};
 constexpr VornEdit describeBox{
-    ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
+    palette::ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
 constexpr Point cancelAt{-100, -146}, sendAt{100, -146};
 constexpr int anyLength = 0;
 

@@ -8,6 +8,7 @@
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "PageFrame.h"
+#include "Palette.h"
 #include "RemotePicture.h"
 #include "SettingsKeys.h"
 #include "TipLayer.h"
@@ -23,7 +24,7 @@ constexpr int available = 0, notYet = 1;  // of a game's status
 constexpr int loadingSeconds = 20;
 constexpr float slideSeconds = 0.2f;
 
-constexpr VornText title{"item suggestion", {255, 230, 163}, "Arial Bold", 42};
+constexpr VornText title{"item suggestion", palette::gold, "Arial Bold", 42};
 constexpr std::string_view mask = "Pelmar/img_OurGames_Mask.png";  // the shadow of the title bar
 constexpr float maskDepth = 112, barHeight = 94;
 

@@ -1,17 +1,18 @@
 #include "XiaoMiHintInfomation.h"
 
+#include "Palette.h"
+
 using namespace engine;
 
 namespace {
 
 constexpr int beforeMenus = -129;
-constexpr Color ink{58, 36, 23};
 constexpr Rect room{{0, 0}, {480, 800}};
 constexpr VornControl panel{{456, 280}, {240, 400}};
 constexpr VornText lines[] = {
-    {"XiaoMiHintFailAndCancel", ink, "Arial", 20, {400, 32}, {240, 480}},
-    {"customer service phone", ink, "Arial", 20, {400, 32}, {240, 436}},
-    {"customer service QQ", ink, "Arial", 20, {400, 32}, {240, 404}},
+    {"XiaoMiHintFailAndCancel", palette::ink, "Arial", 20, {400, 32}, {240, 480}},
+    {"customer service phone", palette::ink, "Arial", 20, {400, 32}, {240, 436}},
+    {"customer service QQ", palette::ink, "Arial", 20, {400, 32}, {240, 404}},
 };
 constexpr VornButton okButton{"bn_Confirmation_OK.png", "", "", {240, 326}};
 

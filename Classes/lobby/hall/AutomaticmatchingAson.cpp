@@ -1,6 +1,7 @@
 #include "AutomaticmatchingAson.h"
 
 #include "Layout.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -11,9 +12,8 @@ constexpr VornImage panel{"img_PopupWindows3_Background.png", {568, 340}};
 constexpr VornControl keepsOpen{{811, 559}, {532, 340}};  // a touch beyond it closes
 
 // Within the panel.
-constexpr Color cream{255, 244, 214}, pale{207, 227, 216};
-constexpr VornText hint{"AutomaticMatching Hint", cream, "Arial Bold", 27, {}, {270, 226}};
-constexpr VornText secondHint{"AutomaticMatching Hint1", pale, "Arial", 21, {}, {270, 158}};
+constexpr VornText hint{"AutomaticMatching Hint", palette::cream, "Arial Bold", 27, {}, {270, 226}};
+constexpr VornText secondHint{"AutomaticMatching Hint1", palette::pale, "Arial", 21, {}, {270, 158}};
 constexpr VornButton closeButton{"common/img_automatch_close.png", "", "", {514, 306}};
 constexpr VornButton okButton{"bn_ConfirmationAuto_OK.png", "", "", {270, 80}, 0.8f};
 

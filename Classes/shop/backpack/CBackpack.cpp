@@ -7,6 +7,7 @@
 #include "CouponExchange.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "PhoneCreditExchange.h"
 #include "Statistical.h"
 #include "engine/Notifications.h"
@@ -60,14 +61,14 @@ constexpr float columns[] = {163, 322, 482}, rows[] = {853, 683, 513};
 constexpr VornImage bottomBar{"img_MainMenu_Background_down.png", {320, 69}};
 constexpr VornImage safeButton{"quendal/backpack_safebox.png", {530, 160}};
 
-constexpr VornText itemName{"", {255, 244, 214}, "Arial Bold", 23, {}, {66, 113}};  // on its picture
+constexpr VornText itemName{"", palette::cream, "Arial Bold", 23, {}, {66, 113}};  // on its picture
 constexpr Size digit{18, 26};
 constexpr Point countCorner{60, -61};  // its lower right one, from the middle of the cell
 constexpr float widestCount = 120;
 
 constexpr Size bubbleSize{386, 99};
 constexpr VornText purposeLine{"", white, "Arial", 22, {}, {20, 66}};
-constexpr VornText stockLine{"", {255, 230, 163}, "Arial", 22, {}, {20, 33}};
+constexpr VornText stockLine{"", palette::gold, "Arial", 22, {}, {20, 33}};
 
 constexpr int countZ = 200, exchangeZ = 255, bubbleZ = 999;
 

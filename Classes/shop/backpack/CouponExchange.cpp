@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "Utility.h"
 #include "engine/Notifications.h"
@@ -21,7 +22,7 @@ constexpr Color red{220, 30, 20}, onVeil{222, 236, 244};
 
 // The choice.
 constexpr VornImage choicePanel{"img_keyBackInMainJV_bg.png", {320, 681}};
-constexpr VornText question{"coupon exchange choice", {58, 36, 23}, "Arial Bold", 30, {}, {320, 714}};
+constexpr VornText question{"coupon exchange choice", palette::ink, "Arial Bold", 30, {}, {320, 714}};
 constexpr VornButton creditButton{"quendal/backpack_duihuanquan_presenthuafei_s01.png", "", "", {202, 622}};
 constexpr VornButton chipsButton{"quendal/backpack_duihuanquan_presentjindou_s01.png", "", "", {438, 622}};
 constexpr VornButton closeButton{"img_loginlist_login_close.png", "", "", {565, 826}};

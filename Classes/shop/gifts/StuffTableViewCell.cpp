@@ -3,6 +3,7 @@
 #include "CLanguageManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "ServerPicture.h"
 
 using namespace engine;
@@ -14,7 +15,6 @@ constexpr VornImage iconFrame{"img_MyProperty_ListItemIconBackground.png", {57, 
 constexpr const char* defaultIcon = "img_MyProperty_ListItemIcon.png";
 constexpr Size iconSize{72, 72}, lineSize{95, 19};
 constexpr float nameY = 48, priceY = 29;
-constexpr Color gold{255, 230, 163};
 
 }  // namespace
 
@@ -25,7 +25,7 @@ bool StuffTile::init() {
     icon_->setPosition(iconFrame.position);
     addChild(icon_);
     name_ = addLine(nameY, white);
-    price_ = addLine(priceY, gold);
+    price_ = addLine(priceY, palette::gold);
     return true;
 }
 

@@ -1,7 +1,8 @@
 #include "BuyGoodsConfirmationLayer.h"
 
+#include "CLanguageManager.h"
 #include "CaptionButton.h"
-#include "ShopLayout.h"
+#include "addFitted.h"
 
 using namespace engine;
 

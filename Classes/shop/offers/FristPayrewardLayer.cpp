@@ -3,11 +3,13 @@
 #include <initializer_list>
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "CZhiFuOper.h"
 #include "FirstPayment.h"
 #include "MallLayerJV.h"
 #include "NotificationNames.h"
-#include "ShopLayout.h"
+#include "Palette.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -25,7 +27,7 @@ constexpr VornImage pictures[] = {
 constexpr Color blue{77, 178, 235}, yellow{255, 255, 0};
 constexpr VornText counterDays{"", blue, "Arial", 20, {130, 32}, {310, 148}};
 constexpr VornText signCards{"", blue, "Arial", 20, {130, 32}, {445, 148}};
-constexpr VornText secondLine{"or Recharge gift bag", shopColor::amount, "Arial Bold", 30, {}, {284, 306}};
+constexpr VornText secondLine{"or Recharge gift bag", palette::gold, "Arial Bold", 30, {}, {284, 306}};
 constexpr Point sentenceAt{284, 361};
 constexpr VornButton closeButton{"quendal/bn_FristPay_Close_s01.png", "", "", {537, 410}};
 constexpr VornButton getButton{"quendal/bn_FristPay_GetFristbag_s01.png", "", "", {284, 72}};

@@ -3,11 +3,12 @@
 #include <cstdint>
 #include <string>
 
+#include "CLanguageManager.h"
 #include "ChoosePayLayer.h"
 #include "PopupSlot.h"
 #include "RemotePicture.h"
-#include "ShopLayout.h"
 #include "ShopPopup.h"
+#include "addFitted.h"
 
 // As the least that an offer is to bring: the smallest pack will do.
 inline constexpr std::int64_t anyChips = 5;

@@ -1,11 +1,13 @@
 #include "SpeedinessBuyLayer.h"
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "CZhiFuOper.h"
 #include "MallLayerJV.h"
 #include "NotificationNames.h"
-#include "ShopLayout.h"
+#include "Palette.h"
 #include "Statistical.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -17,14 +19,14 @@ constexpr VornImage pictures[] = {
     {"img_Payment_ProductItemSignCard.png", {160, 612}, 1.2f},
 };
 constexpr VornText texts[] = {
-    {"Retroactive card", shopColor::amount, "Arial Bold", 34, {130, 0}, {331, 686}},
-    {"five zhang", shopColor::plain, "Arial Bold", 30, {120, 0}, {452, 685}},
+    {"Retroactive card", palette::gold, "Arial Bold", 34, {130, 0}, {331, 686}},
+    {"five zhang", palette::cream, "Arial Bold", 30, {120, 0}, {452, 685}},
     {"only sale five RMB", {255, 222, 0}, "Arial Bold", 28, {300, 0}, {416, 626}},
-    {"make Retroactive card can do", shopColor::quiet, "Arial", 22, {300, 0}, {416, 556}},
+    {"make Retroactive card can do", palette::pale, "Arial", 22, {300, 0}, {416, 556}},
 };
 constexpr VornButton closeButton{"quendal/bn_Speedinessbuy_Close_s01.png", "", "", {576, 728}};
 constexpr VornButton buyButton{"quendal/bn_SpeedinessBuy_buyButton_s01.png", "", "", {320, 450}};
-constexpr VornText buyCaption{"Speed Buy Hint", {58, 36, 23}, "Arial Bold", 30, {190, 52}, {114, 42}};
+constexpr VornText buyCaption{"Speed Buy Hint", palette::ink, "Arial Bold", 30, {190, 52}, {114, 42}};
 
 }  // namespace
 

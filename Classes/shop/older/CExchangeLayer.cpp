@@ -3,12 +3,13 @@
 #include <map>
 
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "ShopLayout.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "AudioManager.h"
+#include "CLanguageManager.h"
 #include "CMenuItemCombineButton.h"
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
-#include "ShopLayout.h"
+#include "Palette.h"
 #include "Utility.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -18,7 +20,7 @@ constexpr float margin = 16;
 
 // On the panel.
 constexpr Point titleAt{350, 356}, captionAt{200, 266}, loginRewardAt{460, 266}, vipRewardAt{460, 186};
-constexpr VornText vipCaption{"VIP reward", shopColor::plain, "Arial Bold", 26, {}, {200, 186}};
+constexpr VornText vipCaption{"VIP reward", palette::cream, "Arial Bold", 26, {}, {200, 186}};
 constexpr Point okAt{220, 84}, moreAt{480, 84};
 constexpr float buttonScale = 1.4f;
 

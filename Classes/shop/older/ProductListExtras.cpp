@@ -4,6 +4,7 @@
 #include "CExchangeLayer.h"
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
+#include "Palette.h"
 #include "ProductList.h"
 #include "StrUtils.h"
 
@@ -37,7 +38,7 @@ std::string ProductList::GetTradeNo(std::string_view order) {
 
 void ProductList::addLoadingTips() {
     constexpr float seconds = 5;
-    loading_.show(makeText({"loading", shopColor::plain, "Arial", 28, {}, table_->box().center()}), this);
+    loading_.show(makeText({"loading", palette::cream, "Arial", 28, {}, table_->box().center()}), this);
     scheduleOnce("removeLoadingTips", seconds, [this] { removeLoadingTips(); });
 }
 

@@ -1,6 +1,7 @@
 #include "CPayShenZhouFuLayerJV.h"
 
 #include "PageFrame.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -12,11 +13,11 @@ constexpr VornImage pictures[] = {
     {"img_shenzhoufu_waring.png", {56, 330}},
 };
 constexpr VornText texts[] = {
-    {"qdkaohao", shopColor::plain, "Arial", 26, {100, 0}, {120, 665}},
-    {"qdmima", shopColor::plain, "Arial", 26, {100, 0}, {120, 580}},
-    {"qdwenxintishi", shopColor::amount, "Arial Bold", 24, {500, 0}, {334, 330}},
-    {"qdwenxintishicontent", shopColor::quiet, "Arial", 20, {560, 0}, {320, 280}},
-    {"qdwenxintishicontent2", shopColor::quiet, "Arial", 20, {560, 0}, {320, 242}},
+    {"qdkaohao", palette::cream, "Arial", 26, {100, 0}, {120, 665}},
+    {"qdmima", palette::cream, "Arial", 26, {100, 0}, {120, 580}},
+    {"qdwenxintishi", palette::gold, "Arial Bold", 24, {500, 0}, {334, 330}},
+    {"qdwenxintishicontent", palette::pale, "Arial", 20, {560, 0}, {320, 280}},
+    {"qdwenxintishicontent2", palette::pale, "Arial", 20, {560, 0}, {320, 242}},
 };
 constexpr VornButton ok{"bn_shenzhoufu_ok_s01.png", "", "", {320, 460}};
 

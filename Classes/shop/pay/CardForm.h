@@ -5,9 +5,10 @@
 #include <string>
 #include <vector>
 
+#include "CLanguageManager.h"
 #include "Product.h"
-#include "ShopLayout.h"
 #include "ShopPopup.h"
+#include "addFitted.h"
 #include "engine/EditBox.h"
 
 // Pays for the current product with a prepaid phone card: the player picks the

@@ -1,5 +1,6 @@
 #include "ChooseJuncardPaytypeLayer.h"
 
+#include "Palette.h"
 #include "PayChooser.h"
 
 using namespace engine;
@@ -15,8 +16,8 @@ constexpr VornImage pictures[] = {
     {"img_choosepaylayer_messagelabel.png", {320, 70}},
     {"common/img_menu_line.png", {320, 2}},
 };
-constexpr VornText name{"", shopColor::plain, "Arial Bold", 30, {580, 48}, {320, 372}};
-constexpr VornText price{"", shopColor::amount, "Arial Bold", 30, {580, 48}, {320, 322}};
+constexpr VornText name{"", palette::cream, "Arial Bold", 30, {580, 48}, {320, 372}};
+constexpr VornText price{"", palette::gold, "Arial Bold", 30, {580, 48}, {320, 322}};
 constexpr VornButton back{"img_mainmenu_erji_fanhui.png", "", "", {62, 477}, 0.8f};
 
 constexpr struct {

@@ -1,6 +1,7 @@
 #include "ChoosePayLayer.h"
 
 #include "CDataManager.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -14,11 +15,11 @@ constexpr VornImage pictures[] = {
     {"img_choosepaylayer_messagelabelkuang.png", {571, 146}},
 };
 constexpr VornText texts[] = {
-    {"xuanzezhifufangshi", shopColor::amount, "Arial Bold", 34, {}, {571, 490}},
-    {"qdruzhifuwenti", shopColor::quiet, "Arial", 22, {}, {571, 146}},
+    {"xuanzezhifufangshi", palette::gold, "Arial Bold", 34, {}, {571, 490}},
+    {"qdruzhifuwenti", palette::pale, "Arial", 22, {}, {571, 146}},
 };
-constexpr VornText name{"", shopColor::plain, "Arial Bold", 28, {560, 44}, {440, 428}};
-constexpr VornText price{"", shopColor::amount, "Arial Bold", 28, {240, 44}, {870, 428}};
+constexpr VornText name{"", palette::cream, "Arial Bold", 28, {560, 44}, {440, 428}};
+constexpr VornText price{"", palette::gold, "Arial Bold", 28, {240, 44}, {870, 428}};
 constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {978, 502}};
 
 }  // namespace

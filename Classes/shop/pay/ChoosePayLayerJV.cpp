@@ -1,6 +1,7 @@
 #include "ChoosePayLayerJV.h"
 
 #include "PageFrame.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -9,8 +10,8 @@ namespace {
 constexpr Point places[] = {{154, 880}, {487, 880}, {154, 760}, {487, 760}, {154, 670},
                             {487, 670}, {154, 580}, {487, 580}, {154, 490}, {487, 490}};
 
-constexpr VornText name{"", shopColor::plain, "Arial Bold", 28, {380, 64}, {220, 992}};
-constexpr VornText price{"", shopColor::amount, "Arial Bold", 28, {190, 64}, {520, 992}};
+constexpr VornText name{"", palette::cream, "Arial Bold", 28, {380, 64}, {220, 992}};
+constexpr VornText price{"", palette::gold, "Arial Bold", 28, {190, 64}, {520, 992}};
 constexpr VornImage line{"common/img_engexian.png", {320, 948}};
 constexpr VornImage hint{"img_choosepaylayer_messagelabel.png", {320, 730}};
 constexpr float hintBelowButtons = 150;

@@ -2,7 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "Product.h"
-#include "ShopLayout.h"
+#include "addFitted.h"
 
 // The two lines above the ways to pay: what is bought, and what it costs.
 class ProductHead {

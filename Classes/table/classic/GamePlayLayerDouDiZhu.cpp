@@ -11,6 +11,7 @@
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "ServerAnswers.h"
 #include "TournamentStage.h"
 
@@ -149,7 +150,7 @@ void GamePlayLayerDouDiZhu::ChangeAvatarScore(int screenSeat, std::int64_t chips
     auto& points = points_[screenSeat];
     if (!points) {
         points = Label::create("", "Arial Bold", 22);
-        points->setColor({255, 230, 163});
+        points->setColor(palette::gold);
         points->setPosition(player->position() + pointsAt);
         addChild(points);
     }

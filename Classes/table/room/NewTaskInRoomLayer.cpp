@@ -6,6 +6,7 @@
 #include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
@@ -18,7 +19,6 @@ namespace {
 constexpr Size sign{176, 66};
 constexpr float textLeft = 56, firstLine = 45, secondLine = 20;
 constexpr Size lineSize{112, 26};
-constexpr Color gold{255, 230, 163}, pale{207, 227, 216};
 
 // The voucher flies in, then light and words come up behind it.
 constexpr Point voucherAt{568, 350};
@@ -62,14 +62,14 @@ void NewTaskInRoomLayer::addLine(const std::string& text, float height, float fo
 void NewTaskInRoomLayer::buildOffline(const Task&) {
     setContentSize(sign);
     addChild(makeImage({"img_NTIRL_ShowType_bg.png", {sign.width / 2, sign.height / 2}}));
-    addLine(localized("free prize"), firstLine, 19, "Arial Bold", gold);
-    addLine(localized("only online"), secondLine, 15, "Arial", pale);
+    addLine(localized("free prize"), firstLine, 19, "Arial Bold", palette::gold);
+    addLine(localized("only online"), secondLine, 15, "Arial", palette::pale);
 }
 
 void NewTaskInRoomLayer::buildSign(const Task& task) {
     setContentSize(sign);
     addChild(makeImage({"img_NTIRL_ShowType_bg.png", {sign.width / 2, sign.height / 2}}));
-    addLine(task.name, firstLine, 18, "Arial Bold", gold);
+    addLine(task.name, firstLine, 18, "Arial Bold", palette::gold);
     if (task.award.empty()) {
         constexpr float firstDigit = textLeft + 53;
         addChild(makeImage({"img_NTIRL_ShowType_jiangli.png", {textLeft + 21, secondLine}}));
@@ -79,7 +79,7 @@ void NewTaskInRoomLayer::buildSign(const Task& task) {
         const float icon = firstDigit + count->GetAllImgWidth() + 26;
         addChild(makeImage({iconOf(task.voucherKind), {icon, secondLine}, 0.8f}));
     } else {
-        addLine(task.award, secondLine, 17, "Arial", pale);
+        addLine(task.award, secondLine, 17, "Arial", palette::pale);
     }
     remindBeginner();
 }
@@ -110,7 +110,7 @@ void NewTaskInRoomLayer::buildVoucher(const Task& task) {
     auto& settings = Settings::shared();
     if (const int shown = settings.getInt(VOUCHER_HINTS_SHOWN); shown < voucherHints) {
         settings.setInt(VOUCHER_HINTS_SHOWN, shown + 1);
-        addChild(makeText({"qdjiabajin", {255, 244, 214}, "Arial Bold", 24, {}, {voucherAt.x, hintAt}}));
+        addChild(makeText({"qdjiabajin", palette::cream, "Arial Bold", 24, {}, {voucherAt.x, hintAt}}));
     }
     scheduleOnce("words", wordsAfter, [this, count = task.vouchers] {
         auto* number = CImgNum::create(count, ENumImgCorlor::BigGold, NumToTheRight);

@@ -6,6 +6,7 @@
 #include "GamePlayLayer.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "Statistical.h"
 #include "XiaolabaLayer.h"
 #include "engine/Notifications.h"
@@ -17,7 +18,7 @@ namespace {
 constexpr VornButton chat{"bn_GamePlay_SideChat.png", "", "", {34, 612}};
 constexpr VornButton loudspeaker{"bn_GamePlay_SideXiaolaba.png", "", "", {94, 612}};
 constexpr VornButton shop{"bn_GamePlay_SideMall.png", "", "", {1102, 612}};
-constexpr VornText count{"", {255, 230, 163}, "Arial Bold", 20, {36, 26}, {140, 604}};
+constexpr VornText count{"", palette::gold, "Arial Bold", 20, {36, 26}, {140, 604}};
 constexpr int mostTold = 9;
 
 }  // namespace
