@@ -47,7 +47,7 @@ TEST_F(Extras, ThePoolAndTheOnlineRewardFollowTheServer) {
     offer.set_reward(300);
     say(command::ONLINE_REWARD_DEFINE, offer);
     await(" 1:00");
-    const engine::Point chest{968, 386};
+    const engine::Point chest{860, 386};
     tap(chest);
     EXPECT_TRUE(shows("就能领取"));
     await("$300");

@@ -12,8 +12,8 @@ using namespace engine;
 
 namespace {
 
-constexpr VornButton button{"bn_GamePlay_OnlineRewardTexas_s01.png", "", "", {968, 386}, 0.6f};
-constexpr VornText state{"", {255, 230, 163}, "Arial Bold", 21, {100, 28}, {968, 344}};
+constexpr VornButton button{"bn_GamePlay_OnlineRewardTexas_s01.png", "", "", {860, 386}, 0.6f};
+constexpr VornText state{"", {255, 230, 163}, "Arial Bold", 21, {100, 28}, {860, 344}};
 constexpr int minute = 60;
 
 }  // namespace
