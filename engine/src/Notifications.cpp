@@ -11,22 +11,30 @@ struct Observer {
     Weak<Object> target;  // null: has left
     NotificationCenter::Handler handler;
 };
-using Observers = std::vector<std::shared_ptr<Observer>>;
 
 bool hasLeft(const std::shared_ptr<Observer>& observer) { return !observer->target; }
 
-// Only empties the place: the list may be walked.
-void remove(const Object* target, const Observers& observers) {
-    for (const auto& observer : observers) {
-        if (observer->target == target) observer->target = nullptr;
+// Those of one name.
+struct Observers {
+    std::vector<std::shared_ptr<Observer>> list;
+    int walks = 0;  // posts under way, one inside the other
+
+    // Only empties the place: the list may be walked.
+    void remove(const Object* target) const {
+        for (const auto& observer : list) {
+            if (observer->target == target) observer->target = nullptr;
+        }
     }
-}
+    // Also due when somebody comes: a name that nobody posts would grow for ever.
+    void forgetWhoHasLeft() {
+        if (walks == 0) std::erase_if(list, hasLeft);
+    }
+};
 
 }  // namespace
 
 struct NotificationCenter::Impl {
     std::map<std::string, Observers, std::less<>> names;
-    int posting = 0;  // posts under way, one inside the other
 };
 
 NotificationCenter::NotificationCenter() : impl_(std::make_unique<Impl>()) {}
@@ -41,19 +49,20 @@ NotificationCenter& NotificationCenter::shared() {
 void NotificationCenter::addObserver(Object* target, Handler handler, std::string_view name) {
     if (!target) return;
     Observers& observers = impl_->names.try_emplace(std::string(name)).first->second;
-    for (const auto& observer : observers) {
+    observers.forgetWhoHasLeft();
+    for (const auto& observer : observers.list) {
         if (observer->target == target) return;
     }
-    observers.push_back(std::make_shared<Observer>(target, std::move(handler)));
+    observers.list.push_back(std::make_shared<Observer>(target, std::move(handler)));
 }
 
 void NotificationCenter::removeObserver(Object* target, std::string_view name) {
     if (const auto found = impl_->names.find(name); found != impl_->names.end())
-        remove(target, found->second);
+        found->second.remove(target);
 }
 
 void NotificationCenter::removeObserver(Object* target) {
-    for (const auto& [name, observers] : impl_->names) remove(target, observers);
+    for (const auto& [name, observers] : impl_->names) observers.remove(target);
 }
 
 void NotificationCenter::post(std::string_view name, const Payload& payload) {
@@ -61,14 +70,13 @@ void NotificationCenter::post(std::string_view name, const Payload& payload) {
     if (found == impl_->names.end()) return;
     Observers& observers = found->second;
 
-    // Those who left stay in the list as long as anybody walks it.
-    if (impl_->posting == 0) std::erase_if(observers, hasLeft);
-    ++impl_->posting;
-    for (std::size_t i = 0, count = observers.size(); i < count; ++i) {
-        const auto observer = observers[i];
+    observers.forgetWhoHasLeft();
+    ++observers.walks;
+    for (std::size_t i = 0, count = observers.list.size(); i < count; ++i) {
+        const auto observer = observers.list[i];
         if (!hasLeft(observer)) observer->handler(payload);
     }
-    --impl_->posting;
+    --observers.walks;
 }
 
 }  // namespace engine

@@ -10,6 +10,15 @@ struct NotificationsTest : Stage {
     Ref<Node> a = Node::create(), b = Node::create(), c = Node::create();
 };
 
+TEST_F(NotificationsTest, ThatNeverComeDontPileUpTheirObservers) {
+    const auto held = std::make_shared<int>();
+    for (int screens = 0; screens < 10; ++screens) {
+        observe(a, "rare", [held](const Payload&) {});
+        NotificationCenter::shared().removeObserver(a);
+    }
+    EXPECT_LE(held.use_count(), 2);
+}
+
 TEST_F(NotificationsTest, ReachObserversInOrderOfRegistration) {
     observe(a, "news", note("a"));
     observe(b, "news", note("b"));
