@@ -8,8 +8,7 @@
 
 namespace {
 
-// The table's cards come first. The grounds of whole pages are left to their
-// screens: they would take three times the memory of all the others together.
+// The table's cards come first.
 constexpr struct {
     const char* folder;
     const char* names;
@@ -59,6 +58,13 @@ constexpr struct {
      "smalllight sortnum wan yesauto"},
 };
 
+// Up to 12 MB each until they are first drawn, so only those that would hold up
+// their screen for several frames.
+constexpr const char* grounds[] = {
+    "img_GamePlay_Background.jpg", "common/img_mainmenu_erji_bg.png", "quendal/img_BestListDDZXList_BackGround.png",
+    "quendal/BestList_desksub.png", "quendal/img_Signature_background.png", "wheel/bg.png", "wheel/bg2.png",
+    "wheel/biglight.png", "wheel/circle.png"};
+
 }  // namespace
 
 LoadResourcesTest& LoadResourcesTest::getInstance() {
@@ -72,5 +78,6 @@ LoadResourcesTest::LoadResourcesTest() {
         std::istringstream words(names);
         for (std::string name; words >> name;) files.push_back(folder + name + ".png");
     }
+    files.insert(files.end(), std::begin(grounds), std::end(grounds));
     engine::loadPictures(std::move(files), nullptr, nullptr);
 }

@@ -47,6 +47,7 @@ Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
       blendMode_(SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
                                             SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
                                             SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD)) {
+    ++canvases;  // the first screen asks for pictures before the first frame is drawn
     premultiplied_ = !exact_ && SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_) == 0;
     if (premultiplied_) return;
     blendMode_ = SDL_BLENDMODE_BLEND;

@@ -4,8 +4,11 @@
 
 #include <algorithm>
 #include <array>
+#include <bit>
 #include <cmath>
+#include <cstring>
 #include <fstream>
+#include <vector>
 
 namespace engine {
 namespace {
@@ -27,25 +30,24 @@ struct Stretch {
     }
 };
 
-// The mean of a part of a picture; colours count as much as they are seen.
-Uint32 mean(const SDL_Surface& picture, Stretch across, Stretch down) {
-    float a = 0, r = 0, g = 0, b = 0, area = 0;
-    for (int y = down.first(); y < picture.h && down.covers(y) > 0; ++y) {
-        const Uint32* pixels = row(picture, y);
-        const float tall = down.covers(y);
-        for (int x = across.first(); x < picture.w && across.covers(x) > 0; ++x) {
-            const float share = tall * across.covers(x);
-            const float seen = share * static_cast<float>(pixels[x] >> 24);
-            area += share;
-            a += seen;
-            r += seen * static_cast<float>(pixels[x] >> 16 & 255);
-            g += seen * static_cast<float>(pixels[x] >> 8 & 255);
-            b += seen * static_cast<float>(pixels[x] & 255);
-        }
-    }
-    if (a <= 0) return 0;
-    const auto byte = [](float value) { return static_cast<Uint32>(value + 0.5f); };
-    return byte(a / area) << 24 | byte(r / a) << 16 | byte(g / a) << 8 | byte(b / a);
+// The four parts of a colour side by side, for the processor to work on at once.
+// In memory they are blue, green, red and opacity.
+static_assert(std::endian::native == std::endian::little);
+using Bytes = std::uint8_t __attribute__((vector_size(4)));
+using Whole = std::int32_t __attribute__((vector_size(16)));
+using Sum = float __attribute__((vector_size(16)));
+
+// Colours count as much as they are seen.
+Sum weighed(Uint32 pixel, float share) {
+    const Whole parts = __builtin_convertvector(std::bit_cast<Bytes>(pixel | 0xFF000000), Whole);
+    return __builtin_convertvector(parts, Sum) * (share * static_cast<float>(pixel >> 24));
+}
+
+Uint32 mean(Sum sum, float area) {
+    if (sum[3] <= 0) return 0;
+    Sum parts = sum * (255 / sum[3]);
+    parts[3] = sum[3] / (255 * area);
+    return std::bit_cast<Uint32>(__builtin_convertvector(__builtin_convertvector(parts + 0.5f, Whole), Bytes));
 }
 
 // A PNG tells its size in its first bytes.
@@ -96,11 +98,35 @@ Uint32 sample(const SDL_Surface& picture, Place place) {
                    top + 1 < picture.h ? row(picture, top + 1) : nullptr);
 }
 
+// The same where all four lie inside, as nearly all do: two pixels at once.
+Uint32 sampleInside(const Uint32* upper, const Uint32* lower, Place place) {
+    using Pair = std::uint8_t __attribute__((vector_size(8)));
+    using Wide = std::uint16_t __attribute__((vector_size(16)));
+    using Half = std::uint16_t __attribute__((vector_size(8)));
+    const auto load = [](const Uint32* pixels) {
+        Pair pair;
+        std::memcpy(&pair, pixels, sizeof pair);
+        return __builtin_convertvector(pair, Wide);
+    };
+    const auto across = static_cast<std::uint16_t>(place.x >> 8 & 255),
+               down = static_cast<std::uint16_t>(place.y >> 8 & 255);
+    const Wide top = load(upper);
+    const Wide both = ((top << 8) + (load(lower) - top) * down) >> 8;
+    const Half left = __builtin_shufflevector(both, both, 0, 1, 2, 3);
+    const Half right = __builtin_shufflevector(both, both, 4, 5, 6, 7);
+    return std::bit_cast<Uint32>(__builtin_convertvector(((left << 8) + (right - left) * across) >> 8, Bytes));
+}
+
+// No part of a premultiplied colour is above its opacity, so none overflows.
 Uint32 unmultiplied(Uint32 color) {
-    const Uint32 a = color >> 24;
-    if (a == 0 || a == 255) return color;
-    const auto part = [&](int shift) { return std::min((color >> shift & 255) * 255 / a, 255u) << shift; };
-    return a << 24 | part(16) | part(8) | part(0);
+    static constexpr auto factors = [] {
+        std::array<Uint32, 256> all{};
+        for (Uint32 a = 1; a < all.size(); ++a) all[a] = (255 * 256 + a - 1) / a;
+        return all;
+    }();
+    const Uint32 factor = factors[color >> 24];
+    return (color & 0xFF000000) | ((color & 0xFF00FF) * factor >> 8 & 0xFF00FF) |
+           ((color & 0xFF00) * factor >> 8 & 0xFF00);
 }
 
 }  // namespace
@@ -132,9 +158,24 @@ Surface shrink(const SDL_Surface& picture, int width, int height) {
     const auto stretch = [](int pixel, float step) {
         return Stretch{static_cast<float>(pixel) * step, static_cast<float>(pixel + 1) * step};
     };
+    // First the rows that fall into one are added up, then their columns.
+    std::vector<Sum> columns(static_cast<std::size_t>(picture.w));
     for (int y = 0; y < height; ++y) {
+        std::ranges::fill(columns, Sum{});
+        const Stretch down = stretch(y, stepY);
+        for (int from = down.first(); from < picture.h && down.covers(from) > 0; ++from) {
+            const Uint32* pixel = row(picture, from);
+            const float share = down.covers(from);
+            for (Sum& column : columns) column += weighed(*pixel++, share);
+        }
         Uint32* pixels = row(*small, y);
-        for (int x = 0; x < width; ++x) pixels[x] = mean(picture, stretch(x, stepX), stretch(y, stepY));
+        for (int x = 0; x < width; ++x) {
+            const Stretch across = stretch(x, stepX);
+            Sum sum{};
+            for (int from = across.first(); from < picture.w && across.covers(from) > 0; ++from)
+                sum += columns[static_cast<std::size_t>(from)] * across.covers(from);
+            pixels[x] = mean(sum, stepX * stepY);
+        }
     }
     return small;
 }
@@ -150,12 +191,18 @@ Surface turnByQuarter(const SDL_Surface& picture) {
 
 void tilt(const SDL_Surface& picture, const Transform& toPicture, SDL_Surface& into) {
     const Place step(Point{toPicture.a, toPicture.b});
+    const Uint32* first = row(picture, 0);
+    const std::ptrdiff_t pitch = row(picture, 1) - first;
+    const auto lastColumn = static_cast<std::uint64_t>(picture.w - 1), lastRow = static_cast<std::uint64_t>(picture.h - 1);
     for (int y = 0; y < into.h; ++y) {
         // From the middle of one pixel to those of others.
         Place place(toPicture({0.5f, static_cast<float>(y) + 0.5f}) - Point{0.5f, 0.5f});
         Uint32* pixels = row(into, y);
-        for (int x = 0; x < into.w; ++x) {
-            pixels[x] = unmultiplied(sample(picture, place));
+        for (int x = 0, width = into.w; x < width; ++x) {
+            const auto left = place.x >> 16, top = place.y >> 16;
+            const bool isInside = static_cast<std::uint64_t>(left) < lastColumn && static_cast<std::uint64_t>(top) < lastRow;
+            const Uint32* upper = isInside ? first + top * pitch + left : nullptr;
+            pixels[x] = unmultiplied(upper ? sampleInside(upper, upper + pitch, place) : sample(picture, place));
             place.x += step.x;
             place.y += step.y;
         }

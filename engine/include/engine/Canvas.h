@@ -29,7 +29,7 @@ public:
     // number stays the same, so does the frame.
     std::uint64_t fingerprint(Node& scene);
 
-    // False as long as nothing was ever drawn, as in most tests.
+    // False as long as there was never one to draw on, as in most tests.
     static bool isAnywhere();
 
     // From the space of what is being drawn to the whole design space.
