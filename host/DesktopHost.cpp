@@ -29,6 +29,17 @@ std::string randomKey() {
     return key;
 }
 
+void makePrivateFolder(const fs::path& folder, std::error_code& error) {
+    fs::create_directories(folder, error);
+    fs::permissions(folder, fs::perms::owner_all, error);
+}
+
+void keep(const fs::path& file, const std::string& secret) {
+    std::error_code error;
+    makePrivateFolder(file.parent_path(), error);
+    engine::files::write(file, secret);
+}
+
 std::string turnWindow(engine::Director::Orientation orientation) {
     auto& director = engine::Director::shared();
     director.setOrientation(orientation);
@@ -41,8 +52,7 @@ std::string turnWindow(engine::Director::Orientation orientation) {
 DesktopHost::DesktopHost(fs::path folder) : folder_(fs::absolute(std::move(folder))) {
     std::error_code error;
     fs::create_directories(folder_ / "avatars", error);
-    fs::create_directories(folder_ / "secrets", error);
-    fs::permissions(folder_ / "secrets", fs::perms::owner_all, error);
+    makePrivateFolder(folder_ / "secrets", error);
     if (error) engine::log("The host can't keep its files in " + folder_.string() + ": " + error.message());
 }
 
@@ -78,14 +88,14 @@ bool DesktopHost::myExtraAction(int a, int b) {
 }
 
 std::string DesktopHost::secret(const std::string& name) {
-    auto& secret = secrets_[name];
-    if (!secret.empty()) return secret;
     const auto file = folder_ / "secrets" / name;
-    secret = engine::files::read(file.string()).value_or("");
-    if (secret.empty()) {
-        secret = randomKey();
-        engine::files::write(file, secret);
-    }
+    auto& secret = secrets_[name];
+    if (secret.empty()) secret = engine::files::read(file.string()).value_or("");
+    if (secret.empty()) secret = randomKey();
+    // Tried each time until the disk has room. One that is there is never replaced, not
+    // even when it can't be read today: the guest's account would go with it.
+    std::error_code error;
+    if (fs::file_size(file, error) == 0 || error) keep(file, secret);
     return secret;
 }
 

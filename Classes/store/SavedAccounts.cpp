@@ -64,16 +64,9 @@ void SavedAccounts::load() {
 void SavedAccounts::save() const {
     const std::string path = filePath();
     std::vector<AccountInfo> saved = list;
-    if (!path.empty()) {
-        // Half a name would be another account.
+    // Half a name would be another account.
+    if (!path.empty())
         std::erase_if(saved, [](const AccountInfo& info) { return info.m_strAccount.size() >= FIELD; });
-        std::string records;
-        for (const auto& [account, password] : saved) {
-            records += account;
-            records.append(2 * FIELD - account.size(), '\0');
-        }
-        engine::files::write(path, records);
-    }
     auto& settings = engine::Settings::shared();
     for (std::size_t slot = 1; slot <= MOST; ++slot) {
         const AccountInfo info = slot <= saved.size() ? saved[slot - 1] : AccountInfo();
@@ -81,7 +74,15 @@ void SavedAccounts::save() const {
         settings.setString(numbered(UD_KEY_STR_PASSWORD, slot),
                            secrets::lock(info.m_strPassword, info.m_strAccount));
     }
-    settings.flush();
+    // The passwords first: no name is to stand there without its own, and an older
+    // file is the only place that has them.
+    if (!settings.flush() || path.empty()) return;
+    std::string records;
+    for (const auto& [account, password] : saved) {
+        records += account;
+        records.append(2 * FIELD - account.size(), '\0');
+    }
+    engine::files::write(path, records);
 }
 
 void SavedAccounts::use(std::string_view account, std::string_view password) {

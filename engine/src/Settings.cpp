@@ -125,9 +125,10 @@ void Settings::load(const std::filesystem::path& file) {
     auto old = file;
     old += ".damaged";
     log("Some settings could not be read; the old file is kept as " + old.string());
-    std::filesystem::rename(file, old, error);
+    // It stays in its place until the new one is whole, should the disk be full.
+    if (!text) std::filesystem::rename(file, old, error);
     impl_->changed = true;
-    flush();
+    if (text && files::write(old, *text)) flush();
 }
 
 bool Settings::flush() {

@@ -65,3 +65,12 @@ TEST_F(Settings, KeepWhatCanBeReadOfADamagedFile) {
     settings.load(file);
     EXPECT_EQ(settings.getString("name"), "Anna") << "the new file is whole";
 }
+
+TEST_F(Settings, LeaveADamagedFileWhereNoNewOneCanBeWritten) {
+    put("name\tAnna\nchips\t12");
+    std::filesystem::create_directories(file.string() + ".new/in the way");
+    for (int start = 0; start < 2; ++start) {
+        settings.load(file);
+        EXPECT_EQ(settings.getString("name"), "Anna");
+    }
+}

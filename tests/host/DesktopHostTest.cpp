@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <fstream>
+
 #include "DesktopHost.h"
 #include "FolderLock.h"
 #include "TempFolder.h"
@@ -28,6 +30,16 @@ TEST(DesktopHost, HasAnIdentityEvenWhereNothingCanBeWritten) {
     const auto identity = host.getStringByKey("PNP");
     EXPECT_GE(identity.size(), 32U);
     EXPECT_EQ(host.getStringByKey("PNP"), identity);
+}
+
+TEST(DesktopHost, KeepsItsSecretsAsSoonAsItCan) {
+    const TempFolder folder;
+    std::ofstream(folder / "secrets") << "in the way";
+    DesktopHost host(folder.path());
+    const auto identity = host.getStringByKey("PNP");
+    fs::remove(folder / "secrets");
+    EXPECT_EQ(host.getStringByKey("PNP"), identity);
+    EXPECT_EQ(DesktopHost(folder.path()).getStringByKey("PNP"), identity);
 }
 
 TEST(DesktopHost, AnswersForAPhone) {

@@ -142,6 +142,15 @@ TEST_F(AccountFile, MayBeOlderThanThePasswords) {
     EXPECT_EQ(nextRun(), "ann:1 bob:2");
 }
 
+TEST_F(AccountFile, KeepsOldPasswordsUntilTheSettingsHaveThem) {
+    engine::files::write(file, record("ann", "1"));
+    std::filesystem::create_directories(folder / "settings.new/in the way");
+    accounts.load();
+    accounts.save();
+    engine::Settings::shared().load(folder / "settings");
+    EXPECT_EQ(nextRun(), "ann:1");
+}
+
 TEST_F(AccountFile, LeavesOutNamesThatDontFit) {
     for (const auto* name : {"e", "d", "c", "b", "a"}) accounts.use(name, "1");
     accounts.use(std::string(60, 'n'), "2");
