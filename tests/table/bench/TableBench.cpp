@@ -20,13 +20,7 @@ struct Player : TableSceneTest {
 void frameInPlay(benchmark::State& state) {
     Player player;
     player.comeToTurn();
-    measureFrames(state);
-}
-
-void bareFrame(benchmark::State& state) {
-    Player player;
-    player.comeToTurn();
-    measureBareFrames(state);
+    measurePlay(state, player);
 }
 
 // From one "continue" to the next, without drawing; the player follows the hints.
@@ -40,8 +34,7 @@ void wholeHand(benchmark::State& state) {
     }
 }
 
-BENCHMARK(frameInPlay)->Unit(benchmark::kMillisecond);
-BENCHMARK(bareFrame)->Unit(benchmark::kMillisecond);
+BENCHMARK(frameInPlay)->Apply(fifteenSeconds);
 BENCHMARK(wholeHand)->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -26,15 +26,14 @@ OnlinePlayer& onlinePlayer() {
 }
 
 // Both opponents show their cards: the most that a table has to draw.
-void onlineFrame(benchmark::State& state, int game, void (*measure)(benchmark::State&)) {
+void onlineFrame(benchmark::State& state, int game) {
     OnlinePlayer& at = onlinePlayer();
     for (auto& seat : at.next.seats) seat.showsAt = 17;
     at.takeNewTable(game);
     at.comeToTurn(true);
-    at.pass(1);
+    measurePlay(state, at.player, at.peer);
     at.dismissReferee();
     at.next = {};
-    measure(state);
 }
 
 // The player follows the hints and says yes in every other hand. A hand that
@@ -52,19 +51,9 @@ void handsByHints(benchmark::State& state, int game) {
     if (refusals > 0) state.SkipWithError("the server refused what the hints proposed");
 }
 
-constexpr int frames = 300, hands = 1000;
-BENCHMARK_CAPTURE(onlineFrame, ZavaRu, GAME_ZAVARU, measureFrames)
-    ->Iterations(frames)
-    ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, ZavaRuBare, GAME_ZAVARU, measureBareFrames)
-    ->Iterations(frames)
-    ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, LaiZi, GAME_LAIZI, measureFrames)
-    ->Iterations(frames)
-    ->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(onlineFrame, LaiZiBare, GAME_LAIZI, measureBareFrames)
-    ->Iterations(frames)
-    ->Unit(benchmark::kMillisecond);
+constexpr int hands = 1000;
+BENCHMARK_CAPTURE(onlineFrame, ZavaRu, GAME_ZAVARU)->Apply(fifteenSeconds);
+BENCHMARK_CAPTURE(onlineFrame, LaiZi, GAME_LAIZI)->Apply(fifteenSeconds);
 BENCHMARK_CAPTURE(handsByHints, ZavaRu, GAME_ZAVARU)->Iterations(hands)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(handsByHints, LaiZi, GAME_LAIZI)->Iterations(hands)->Unit(benchmark::kMillisecond);
 
