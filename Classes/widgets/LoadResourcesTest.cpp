@@ -60,10 +60,15 @@ constexpr struct {
 
 // Up to 12 MB each until they are first drawn, so only those that would hold up
 // their screen for several frames.
-constexpr const char* grounds[] = {
-    "img_GamePlay_Background.jpg", "common/img_mainmenu_erji_bg.png", "quendal/img_BestListDDZXList_BackGround.png",
-    "quendal/BestList_desksub.png", "quendal/img_Signature_background.png", "wheel/bg.png", "wheel/bg2.png",
-    "wheel/biglight.png", "wheel/circle.png"};
+constexpr const char* grounds[] = {"img_GamePlay_Background.jpg",
+                                   "common/img_mainmenu_erji_bg.png",
+                                   "quendal/img_BestListDDZXList_BackGround.png",
+                                   "quendal/BestList_desksub.png",
+                                   "quendal/img_Signature_background.png",
+                                   "wheel/bg.png",
+                                   "wheel/bg2.png",
+                                   "wheel/biglight.png",
+                                   "wheel/circle.png"};
 
 }  // namespace
 

@@ -57,8 +57,7 @@ void NotificationCenter::addObserver(Object* target, Handler handler, std::strin
 }
 
 void NotificationCenter::removeObserver(Object* target, std::string_view name) {
-    if (const auto found = impl_->names.find(name); found != impl_->names.end())
-        found->second.remove(target);
+    if (const auto found = impl_->names.find(name); found != impl_->names.end()) found->second.remove(target);
 }
 
 void NotificationCenter::removeObserver(Object* target) {

@@ -47,7 +47,8 @@ Uint32 mean(Sum sum, float area) {
     if (sum[3] <= 0) return 0;
     Sum parts = sum * (255 / sum[3]);
     parts[3] = sum[3] / (255 * area);
-    return std::bit_cast<Uint32>(__builtin_convertvector(__builtin_convertvector(parts + 0.5f, Whole), Bytes));
+    return std::bit_cast<Uint32>(
+        __builtin_convertvector(__builtin_convertvector(parts + 0.5f, Whole), Bytes));
 }
 
 // A PNG tells its size in its first bytes.
@@ -114,7 +115,8 @@ Uint32 sampleInside(const Uint32* upper, const Uint32* lower, Place place) {
     const Wide both = ((top << 8) + (load(lower) - top) * down) >> 8;
     const Half left = __builtin_shufflevector(both, both, 0, 1, 2, 3);
     const Half right = __builtin_shufflevector(both, both, 4, 5, 6, 7);
-    return std::bit_cast<Uint32>(__builtin_convertvector(((left << 8) + (right - left) * across) >> 8, Bytes));
+    return std::bit_cast<Uint32>(
+        __builtin_convertvector(((left << 8) + (right - left) * across) >> 8, Bytes));
 }
 
 // No part of a premultiplied colour is above its opacity, so none overflows.
@@ -193,16 +195,19 @@ void tilt(const SDL_Surface& picture, const Transform& toPicture, SDL_Surface& i
     const Place step(Point{toPicture.a, toPicture.b});
     const Uint32* first = row(picture, 0);
     const std::ptrdiff_t pitch = row(picture, 1) - first;
-    const auto lastColumn = static_cast<std::uint64_t>(picture.w - 1), lastRow = static_cast<std::uint64_t>(picture.h - 1);
+    const auto lastColumn = static_cast<std::uint64_t>(picture.w - 1),
+               lastRow = static_cast<std::uint64_t>(picture.h - 1);
     for (int y = 0; y < into.h; ++y) {
         // From the middle of one pixel to those of others.
         Place place(toPicture({0.5f, static_cast<float>(y) + 0.5f}) - Point{0.5f, 0.5f});
         Uint32* pixels = row(into, y);
         for (int x = 0, width = into.w; x < width; ++x) {
             const auto left = place.x >> 16, top = place.y >> 16;
-            const bool isInside = static_cast<std::uint64_t>(left) < lastColumn && static_cast<std::uint64_t>(top) < lastRow;
+            const bool isInside =
+                static_cast<std::uint64_t>(left) < lastColumn && static_cast<std::uint64_t>(top) < lastRow;
             const Uint32* upper = isInside ? first + top * pitch + left : nullptr;
-            pixels[x] = unmultiplied(upper ? sampleInside(upper, upper + pitch, place) : sample(picture, place));
+            pixels[x] =
+                unmultiplied(upper ? sampleInside(upper, upper + pitch, place) : sample(picture, place));
             place.x += step.x;
             place.y += step.y;
         }

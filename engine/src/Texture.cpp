@@ -45,8 +45,11 @@ Surface Texture::draw(const Target& target) {
 
 void Texture::upload(Copy& copy, const Target& target) {
     // A window that turns and turns back needs the same pixels as before.
-    const auto size = &copy == &turned_ ? std::pair(copy.height, copy.width) : std::pair(copy.width, copy.height);
-    if (copy.handle && copy.renderer.lock() == target.renderer && size == std::pair(target.width, target.height)) return;
+    const auto size =
+        &copy == &turned_ ? std::pair(copy.height, copy.width) : std::pair(copy.width, copy.height);
+    if (copy.handle && copy.renderer.lock() == target.renderer &&
+        size == std::pair(target.width, target.height))
+        return;
     copy.clear();
     Surface picture = draw(target);
     if (picture && &copy == &turned_) picture = turnByQuarter(*picture);

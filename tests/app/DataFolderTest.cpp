@@ -27,7 +27,8 @@ Files filesIn(const Folder& folder) {
     Files files;
     for (const auto& file : fs::recursive_directory_iterator(folder->path())) {
         if (!file.is_regular_file()) continue;
-        files[file.path().lexically_relative(folder->path())] = engine::files::read(file.path().string()).value();
+        files[file.path().lexically_relative(folder->path())] =
+            engine::files::read(file.path().string()).value();
     }
     return files;
 }
@@ -67,8 +68,9 @@ void forgetServers(const Game& game) {
 void spendAnEvening(const Folder& folder, const std::string& account) {
     Game game(folder);
     for (const char* name : {"ann", "bob"}) game.server.addAccount(name, std::string(name) + "-secret");
-    game.server.web.on("/downconfigxguandan",
-                       R"({"result": 1, "data": [{"name": "danji", "type": 3, "data": [{"gametype": 102}]}]})");
+    game.server.web.on(
+        "/downconfigxguandan",
+        R"({"result": 1, "data": [{"name": "danji", "type": 3, "data": [{"gametype": 102}]}]})");
     game.useServer();
     game.start();
     game.useServer();  // in memory, where the settings couldn't be written
@@ -95,7 +97,8 @@ void expectAtNextStart(const Folder& folder, const std::function<void(const Memo
         game.start(0);
         store().getLocalDataInfoxml();
         Memory memory{store().m_strPhoneNoAndProvider, "", store().m_OfflineResults.wins};
-        for (const auto& [name, password] : store().m_Accounts.list) memory.accounts += name + ":" + password + " ";
+        for (const auto& [name, password] : store().m_Accounts.list)
+            memory.accounts += name + ":" + password + " ";
         EXPECT_TRUE(engine::Settings::shared().getBool(UD_KEY_BOOL_BACTIVE)) << "the settings are gone";
         EXPECT_TRUE(store().getGameVenueInfo());
         check(memory);
@@ -120,7 +123,8 @@ void fillTheDisk(const Folder&) {
 }
 
 void allowWriting(const Folder& folder, fs::perm_options how) {
-    for (const char* place : {"", "avatars", "secrets"}) fs::permissions(*folder / place, fs::perms::owner_write, how);
+    for (const char* place : {"", "avatars", "secrets"})
+        fs::permissions(*folder / place, fs::perms::owner_write, how);
 }
 
 // Root would write all the same, so he gives up all his powers but that to read.
@@ -180,7 +184,8 @@ TEST_F(DataFolder, IsWholeAtEveryMoment) {
     // Downloads are told by their bytes, all else by a start.
     std::map<Files, Files> starts;
     for (const Files& moment : moments) {
-        for (const auto& [name, content] : before) EXPECT_TRUE(name == journal || moment.contains(name)) << name;
+        for (const auto& [name, content] : before)
+            EXPECT_TRUE(name == journal || moment.contains(name)) << name;
         Files own;
         for (const auto& [name, content] : moment) {
             if (name == journal || name.extension() == ".new") continue;

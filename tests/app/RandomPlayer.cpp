@@ -152,8 +152,6 @@ void RandomPlayer::playOn() {
     tell("plays on");
     const auto shown = game_.captions();
     const auto shows = [&](const char* caption) { return std::ranges::count(shown, caption) > 0; };
-    if (!std::exchange(wasOver_, shows("继续")) && wasOver_) ++seen_["the end of a hand"];
-    if (wasOver_) return game_.tap("继续");
     if (shows("开始")) return game_.tap("开始");
     if (shows("提示")) return player.play();
     if (shows("3分")) return player.bid(below(4));
@@ -198,7 +196,8 @@ void RandomPlayer::logInElsewhere() {
 }
 
 void RandomPlayer::delayAll(double seconds) {
-    for (int number = command::LOGIN; number < command::LOGIN + 300; ++number) game_.server.delay(number, seconds);
+    for (int number = command::LOGIN; number < command::LOGIN + 300; ++number)
+        game_.server.delay(number, seconds);
     for (const char* path : webPaths) game_.server.web.delay(path, seconds);
 }
 
@@ -249,8 +248,7 @@ bool RandomPlayer::findLobby() {
 void RandomPlayer::look() {
     sight_ = Sight::now();
     if (sight_.layers.empty()) throw std::runtime_error("There is no screen");
-    top_ = sight_.top();
-    ++seen_[top_];
+    if (const std::string top = sight_.top(); top != top_) ++seen_[top_ = top];
     checkWindow();
 }
 
@@ -262,7 +260,8 @@ void RandomPlayer::checkWindow() const {
     }
     for (const Node* layer : {screen, static_cast<const Node*>(sight_.layers.back())}) {
         const Size size = layer->worldBox().size, window = Director::shared().windowSize();
-        const bool isShrunkToFit = layer != screen && size.width <= window.width + 1 && size.height <= window.height + 1;
+        const bool isShrunkToFit =
+            layer != screen && size.width <= window.width + 1 && size.height <= window.height + 1;
         if (liesAcross(size) == liesAcross(window) || isShrunkToFit) continue;
         throw std::runtime_error("The window lies the wrong way for " + classOf(*layer));
     }
@@ -271,7 +270,8 @@ void RandomPlayer::checkWindow() const {
 Node& RandomPlayer::seldomTried(const std::vector<Node*>& controls) {
     const auto triesOf = [&](const Node* control) -> int& {
         const Point place = control->worldBox().center();
-        return tries_[top_ + std::to_string(static_cast<int>(place.x / 40) * 100 + static_cast<int>(place.y / 40))];
+        return tries_[top_ +
+                      std::to_string(static_cast<int>(place.x / 40) * 100 + static_cast<int>(place.y / 40))];
     };
     Node *one = oneOf(controls), *other = oneOf(controls);
     Node* chosen = triesOf(one) <= triesOf(other) ? one : other;
@@ -306,4 +306,6 @@ void RandomPlayer::tell(const std::string& deed) {
     if (story_.size() > 40) story_.pop_front();
 }
 
-std::string RandomPlayer::story() const { return std::accumulate(story_.begin(), story_.end(), std::string()); }
+std::string RandomPlayer::story() const {
+    return std::accumulate(story_.begin(), story_.end(), std::string());
+}

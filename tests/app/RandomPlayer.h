@@ -24,7 +24,7 @@ public:
     // shown buttons alone. Throws when he is stuck, or the lobby is deaf.
     void goHome();
 
-    // What he has seen and done so far, by name, and how often.
+    // How often he has come to each screen and pop-up, by its class.
     const std::map<std::string, int>& seen() const { return seen_; }
     // The last things that he did.
     std::string story() const;
@@ -69,7 +69,6 @@ private:
     std::string top_;
     std::map<std::string, int> tries_, seen_;
     std::deque<std::string> story_;
-    bool wasOver_ = false;
 
     engine::Surface pixel_{SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888)};
     engine::Canvas canvas_{{SDL_CreateSoftwareRenderer(pixel_.get()), SDL_DestroyRenderer}};

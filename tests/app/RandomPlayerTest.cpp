@@ -21,7 +21,7 @@ int numberFrom(const char* variable, int otherwise) {
 
 class AtRandom : public GameTest, public testing::WithParamInterface<int> {
 protected:
-    void play(int usualSeed) {
+    void play(int usualSeed, std::size_t leastScreens) {
         constexpr int outing = 400;  // steps from one way home to the next
         const int seed = numberFrom("RANDOM_PLAYER_SEED", usualSeed);
         const int steps = numberFrom("RANDOM_PLAYER_STEPS", 4 * outing);
@@ -38,6 +38,7 @@ protected:
             show("random-" + std::to_string(seed));
         }
         if (HasFailure()) std::cout << somebody.story();
+        EXPECT_GE(somebody.seen().size(), leastScreens) << "he gets nowhere";
         std::cout << "Seed " << seed << ", " << done << " steps. He saw:";
         for (const auto& [name, times] : somebody.seen()) std::cout << ' ' << name << " (" << times << ')';
         std::cout << ", and paid " << ordersPaid() << " orders.\n";
@@ -57,9 +58,9 @@ private:
 TEST_P(AtRandom, WithServers) {
     useServer();
     server.greetsFirstLogin = true;
-    play(GetParam());
+    play(GetParam(), 15);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seeds, AtRandom, testing::Range(1, 7), testing::PrintToStringParamName());
 
-TEST_F(AtRandom, WithoutAny) { play(7); }
+TEST_F(AtRandom, WithoutAny) { play(7, 5); }

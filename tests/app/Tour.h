@@ -12,7 +12,7 @@ namespace tour {
 using Deed = void (*)(Game&);
 struct Stop {
     std::variant<std::string_view, engine::Point, Deed> way;  // a caption or a place is tapped
-    std::string_view screen;                                     // the class on top afterwards
+    std::string_view screen;                                  // the class on top afterwards
 };
 
 std::span<const Stop> stops();

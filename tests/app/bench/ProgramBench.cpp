@@ -32,7 +32,8 @@ struct Session {
         game.pass(tour::secondsToLogIn);
         // The pictures that load while a player looks at his lobby come before this one.
         bool areLoaded = false;
-        engine::loadPictures({"wheel/chip.png"}, &RootScene::sharedRootScene(), [&](const auto&) { areLoaded = true; });
+        engine::loadPictures({"wheel/chip.png"}, &RootScene::sharedRootScene(),
+                             [&](const auto&) { areLoaded = true; });
         while (!areLoaded) {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
             engine::Director::shared().step(0);
@@ -53,9 +54,9 @@ void firstPicture(benchmark::State& state) {
 // ---- The first round, in which every frame is drawn
 
 struct Visit {
-    double longestFrame = 0;  // from the tap until the screen is at rest
+    double longestFrame = 0;   // from the tap until the screen is at rest
     double longestReturn = 0;  // the same for the later visits
-    Painter::Comparison sum;  // of some frames afterwards
+    Painter::Comparison sum;   // of some frames afterwards
 };
 constexpr int framesAtRest = 20;
 
@@ -161,7 +162,9 @@ const bool areRegistered = [] {
         once(benchmark::RegisterBenchmark(name.c_str(), firstOpening, stop.screen));
     }
     once(benchmark::RegisterBenchmark("heaviestFrame", heaviestFrame));
-    benchmark::RegisterBenchmark("hundredRounds", hundredRounds)->Iterations(99)->Unit(benchmark::kMillisecond);
+    benchmark::RegisterBenchmark("hundredRounds", hundredRounds)
+        ->Iterations(99)
+        ->Unit(benchmark::kMillisecond);
     return true;
 }();
 

@@ -64,7 +64,9 @@ void Painter::draw() {
     const engine::Size size = Director::shared().windowSize();
     const int width = static_cast<int>(size.width), height = static_cast<int>(size.height);
     SDL_Texture*& window = width > height ? across_ : upright_;
-    if (!window) window = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width, height);
+    if (!window)
+        window = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width,
+                                   height);
     SDL_SetRenderTarget(renderer_.get(), window);
     canvas_.begin(size, width, height);
     Director::shared().scene()->visit(canvas_);
