@@ -161,9 +161,9 @@ Surface shrink(const SDL_Surface& picture, int width, int height) {
         return Stretch{static_cast<float>(pixel) * step, static_cast<float>(pixel + 1) * step};
     };
     // First the rows that fall into one are added up, then their columns.
-    std::vector<Sum> columns(static_cast<std::size_t>(picture.w));
+    static thread_local std::vector<Sum> columns;  // kept: frames allocate nothing
     for (int y = 0; y < height; ++y) {
-        std::ranges::fill(columns, Sum{});
+        columns.assign(static_cast<std::size_t>(picture.w), Sum{});
         const Stretch down = stretch(y, stepY);
         for (int from = down.first(); from < picture.h && down.covers(from) > 0; ++from) {
             const Uint32* pixel = row(picture, from);
