@@ -51,8 +51,9 @@ std::optional<EnumMissionStatus> setMissionStatus(EnumMissionType list, int id, 
 }
 
 void finishMission(const ClientGameServerMissionComplete& message) {
-    setMissionStatus(message.missiontype(), message.missionid(), enumMissionStatusFinished);
-    ++store().m_nFinishTaskCount;
+    const auto before =
+        setMissionStatus(message.missiontype(), message.missionid(), enumMissionStatusFinished);
+    if (before != enumMissionStatusFinished) ++store().m_nFinishTaskCount;
 }
 
 // Booked here and not by the list of tasks, which may be closed by now.
@@ -106,9 +107,18 @@ void takeCalendar(const QuerySignInStatusResponse& answer) {
     if (state.isFirstLoginToday) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
 }
 
+// Every sign-in adds a day, so an answer that adds none has been booked before.
+bool isBooked(const SignInResponse& answer) {
+    const SignInStatus& status = answer.signinstatus();
+    const SignInState& held = store().m_SignIn;
+    const bool isSameMonth = !status.has_currentmonth() || status.currentmonth() == held.month;
+    return answer.has_signinstatus() && isSameMonth && status.signinrecord() == held.signedDays;
+}
+
 void takeSignIn(const SignInResponse& answer) {
     if (!isMe(answer.userid())) return;
     if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REFUSED);
+    if (isBooked(answer)) return post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
     increase(me().m_llScore, answer.rewardchips());
     // The server's own sum has no more than 32 bits.
     if (answer.has_finalchips() && std::in_range<std::int32_t>(me().m_llScore)) {

@@ -131,8 +131,7 @@ void CDataManager::InitMyTableUserInfo(const GameServer::GameServerEnterTableRes
 }
 
 void CDataManager::InitMyTableUserInfo(const GameServer::ClientGameServerOffline2OnlineResponse& answer) {
-    if (!answer.has_gametype() || !answer.has_tableinfo() || answer.userid() != m_MyUserInfo.m_uUserID)
-        return;
+    if (!answer.has_tableinfo() || answer.userid() != m_MyUserInfo.m_uUserID) return;
     const int type = answer.tableinfo().gametype();
     const bool hasRules = type != GAME_TOURNAMENT_ZAVARU && type != GAME_TOURNAMENT_LAIZI;
     rebuildTable(answer.tableinfo(), hasRules ? type : 0, true);

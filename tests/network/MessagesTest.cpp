@@ -297,6 +297,30 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     EXPECT_EQ(store.m_SignIn.availableBoxes, 0b1);
 }
 
+TEST_F(Messages, OfASignInCountOnceForEachDay) {
+    store.m_SignIn.month = 5;
+    store.m_SignIn.makeUpPressed = true;
+    store.m_MyUserInfo.m_nSignCardCount = 5;
+    SignInResponse answer;
+    answer.set_result(0);
+    answer.set_userid(me);
+    answer.set_rewardchips(500);
+    auto& status = *answer.mutable_signinstatus();
+    status.set_userid(me);
+    status.set_rewardavailablestatus(0);
+    status.set_additionalsignintimes(0);
+    const struct {
+        int month, days, booked;
+    } steps[] = {{5, 0b01, 1}, {5, 0b01, 1}, {5, 0b11, 2}, {6, 0b11, 3}};
+    for (const auto& [month, days, booked] : steps) {
+        status.set_currentmonth(month);
+        status.set_signinrecord(days);
+        hear(20178, answer);
+        EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1000 + 500 * booked);
+        EXPECT_EQ(store.m_MyUserInfo.m_nSignCardCount, 5 - booked);
+    }
+}
+
 TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
     store.m_MyUserInfo.m_nCoupon = 10;
     store.m_MyUserInfo.m_nHuaFeiQuan = 10;
@@ -548,6 +572,7 @@ TEST_F(Messages, OfTasksPutTheCollectedOnesLast) {
     done.set_missiontype(enumMissionTypeDaily);
     done.set_missionid(enumMissionStatusOpen);
     hear(20117, done);
+    hear(20117, done);  // it still has one reward only
     EXPECT_EQ(tasks[1].status(), enumMissionStatusFinished);
     EXPECT_EQ(store.m_nFinishTaskCount, 2);
 }

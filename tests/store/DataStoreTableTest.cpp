@@ -151,7 +151,6 @@ TEST_F(DataStoreTable, TakesTheRulesThatComeWithEachWayIn) {
 
         GameServer::ClientGameServerOffline2OnlineResponse back;
         back.set_userid(ME);
-        back.set_gametype(type);
         *back.mutable_tableinfo() = table;
         EXPECT_EQ(taken(back), comeBack);
     }
@@ -200,7 +199,7 @@ TEST_F(DataStoreTable, StaysAsItIsWhenAnAnswerIsRefusedOrForSomebodyElse) {
     back.set_userid(ANN);
     store.InitMyTableUserInfo(back);
     back.set_userid(ME);
-    back.clear_gametype();
+    back.clear_tableinfo();
     store.InitMyTableUserInfo(back);
 
     EXPECT_EQ(names(store), "0Ann 1Bob 2Me");
