@@ -29,7 +29,6 @@ public:
     bool init(CFTL_STATUS kind);
 
     void setTitle(const std::string& text) { title_->setText(text); }
-    void setTitleColor(engine::Color color) { title_->setColor(color); }
     void setUserData(void* data) { userData_ = data; }
 
     engine::Weak<ConfirmationLayerDelegate> delegate;

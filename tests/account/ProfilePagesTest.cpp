@@ -1,5 +1,6 @@
 #include "AccountTest.h"
 #include "FriendsManager.h"
+#include "Hooks.h"
 #include "MyInformationLayer.h"
 #include "NotificationNames.h"
 #include "UserProfileLayer.h"
@@ -151,6 +152,22 @@ TEST_F(Profiles, TheOwnPageEditsNicknamePortraitAndPhone) {
     tap("退出登录");
     tap("确定");
     EXPECT_FALSE(shows("更换头像"));
+}
+
+TEST_F(Profiles, APickedPortraitIsUploadedAndTheGameServerHearsOfIt) {
+    constexpr auto upload = "/ports/facenew/upload";
+    server.web.on(upload, R"({"result": 1})");
+    const std::string picture = folder() / "mine.png";
+    std::filesystem::copy_file(resources() / "doudizhuJV/x3/img_MyProfile_gift.png", picture);
+    auto* page = open(MyProfileLayer::create());
+    page->setInitUserInfo(store().m_MyUserInfo);
+    tap("更换头像");
+    hooks().hostResult("createavatarret", picture, "");
+    ASSERT_TRUE(until([&] { return requests(command::MODIFY_USER) > 0; }));
+    EXPECT_EQ(server.web.requests(upload).at(0)["a"], "1001");
+    const auto edits = server.last<GameServer::GameServerModifyUserInfoRequest>(command::MODIFY_USER);
+    EXPECT_EQ(edits.kv(0).fieldname(), GameServer::enumUserInfoFieldNameAvatar);
+    EXPECT_EQ(all<RemotePicture>(*all<ControlAvatar>(*page).at(0)).at(0)->picture(), picture);
 }
 
 TEST_F(Profiles, TheTabsStayAliveAndCloseWithTheirPage) {

@@ -1,7 +1,13 @@
 #include "Commands.h"
 #include "Game.h"
+#include "Hooks.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
+#include "VersionSwitchManager.h"
+
+using testing::AllOf;
+using testing::Contains;
+using testing::ContainsRegex;
 
 class Lobby : public GameTest {};
 
@@ -109,11 +115,48 @@ TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
     EXPECT_EQ(store().m_Notices.normal.size(), 2);
 }
 
+TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
+    startOnline();
+    pass(1);
+    const auto broadcast = [&](GameServer::EnumBroadcastEventType type, const auto& body) {
+        GameServer::ServerClientBroadcastData message;
+        message.set_broadcasteventtype(type);
+        message.set_serialized(body.SerializeAsString());
+        server.tell(command::BROADCAST, message);
+        pass(1);
+    };
+    store().addSystemNoticeMsg({.m_strContent = "服务器今晚维护", .m_ullNoticeID = 77});
+    GameServer::ForcePopNotificationNotify notices;
+    notices.add_notificationid(76);  // not held
+    notices.add_notificationid(77);
+    broadcast(GameServer::enumBroadcastEventTypeForcePopNotification, notices);
+    EXPECT_TRUE(shows("服务器今晚维护"));
+    tap("确定");
+    pass(0.5f);
+
+    store().addActivityMsg(
+        {.m_strTitle = "元宵灯会", .m_strPicUrl = "art/img_MyProfile_Present.png", .m_nActivityID = 78});
+    GameServer::ForcePopActivityNotify activities;
+    activities.add_activityid(78);
+    broadcast(GameServer::enumBroadcastEventTypeForcePopActivity, activities);
+    tap(engine::Point{320, 568});  // its picture leads to all activities
+    EXPECT_TRUE(until([&] { return shows("元宵灯会"); }, 3));
+}
+
+TEST_F(Lobby, HelpIsAPageOnTheWeb) {
+    startOnline();
+    ASSERT_TRUE(until(isOfferWallOn));
+    tap(engine::Point{572, 1093});
+    EXPECT_THAT(host().asked,
+                Contains(AllOf(Contains("openurlbybrowserview"),
+                               Contains(ContainsRegex("/pkhelp\\?.*&userid=1001&.*&l=zhcn&")))));
+}
+
 TEST_F(Lobby, WaitsForADownloadAndGoesOnWhenItFails) {
     start();
-    engine::post(NOTIFICATION_DOWNLOADSTART);
-    engine::post(NOTIFICATION_DOWNLOADUPDATE, std::string("50"));
-    pass(0.1f);
+    hooks().hostResult("downloadstart", "", "");
+    hooks().hostResult("downloadupdate", "50", "");
+    pass(0.2f);
     show("download");
     tap("单机斗地主");
     pressBack();

@@ -62,7 +62,7 @@ void Flywheel::start() {
 void Flywheel::onAcceleratedStatus(float seconds) {
     speed_ += seconds * acceleration_;
     move(seconds);
-    if (speed_ > topSpeed_) executeUniform();
+    if (speed_ > 0) executeUniform();  // so it speeds up for one frame only
 }
 
 void Flywheel::executeUniform() {

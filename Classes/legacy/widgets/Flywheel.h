@@ -26,8 +26,6 @@ public:
     void setDestination(float angle);
     // It makes fewer extra turns than this, by chance.
     void setElasticRange(int range);
-    // Degrees a second that end the speeding up; without it that takes one frame.
-    void setTopSpeed(float speed) { topSpeed_ = speed; }
 
     void start();  // ignored while it spins
     bool isWheelSpinning() const { return isScheduled(motion); }
@@ -55,7 +53,6 @@ private:
 
     engine::Weak<FlywheelDelegate> delegate_;
     float destination_ = 360;
-    float topSpeed_ = 0;
     int extraLaps_ = 0, laps_ = 0;
     float angle_ = 0, speed_ = 0, acceleration_ = 0;
 };

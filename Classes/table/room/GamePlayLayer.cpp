@@ -112,6 +112,8 @@ void GamePlayLayer::observeSeats() {
         updateTableInfo();
     });
     const auto othersEnter = [this](const auto& entered) {
+        // Whoever sat here before may have left with a lost connection.
+        if (ControlAvatar* one = avatar(GetUISeatFromLogic(entered.seatid()))) one->ShowOffLinesp(false);
         UserEnterTable(store().GetMyTableUserInfoBySeatID(entered.seatid()));
     };
     const auto othersLeave = [this](const auto& left) {

@@ -1,0 +1,89 @@
+// Who sits at a table, and the ways in which the server sends the player off.
+
+#include "AtTable.h"
+#include "ControlAvatar.h"
+#include "GameType.h"
+#include "QuickToBuyLayer.h"
+
+using namespace GameServer;
+
+namespace {
+
+struct Seats : AtTable, testing::WithParamInterface<int> {
+    void SetUp() override {
+        sitDown(GetParam());
+        pass(0.5f);
+    }
+    static int tableNumber() { return store().m_MyUserInfo.m_nTableID; }
+};
+
+INSTANTIATE_TEST_SUITE_P(Tables, Seats, testing::Values(GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI));
+
+}  // namespace
+
+TEST_P(Seats, PassFromOnePlayerToTheNext) {
+    dismissReferee();
+    const SuserFullInfo before = store().GetMyTableUserInfoBySeatID(right);
+    const ControlAvatar& avatar = *table()->avatar(table()->GetUISeatFromLogic(right));
+    const auto isMarkedOffline = [&] {
+        return std::ranges::any_of(allOf<engine::Sprite>(avatar), [](const auto* sprite) {
+            return sprite->isShown() && sprite->picture() == "img_GamePlay_OffLine_DUV.png";
+        });
+    };
+    ClientGameServerUserOfflineNotify lost;
+    lost.set_userid(before.m_uUserID);
+    server.tell(command::USER_OFFLINE, lost);
+    pass(0.3f);
+    EXPECT_TRUE(isMarkedOffline());
+
+    GameServerLeaveSeatBC gone;
+    gone.set_userid(before.m_uUserID);
+    gone.set_tableid(tableNumber());
+    gone.set_seatid(right);
+    server.tell(command::LEAVE_SEAT_BC, gone);
+    pass(0.3f);
+    EXPECT_FALSE(avatar.isShown());
+
+    GameServerEnterSeatBC come;
+    come.mutable_basicuserinfo()->set_userid(3001);
+    come.mutable_basicuserinfo()->set_usernick("西门");
+    come.set_tableid(tableNumber());
+    come.set_seatid(right);
+    come.set_scoretakein(700);
+    server.tell(command::ENTER_SEAT_BC, come);
+    pass(0.3f);
+    EXPECT_TRUE(shows("西门"));
+    EXPECT_FALSE(isMarkedOffline()) << "it was not his connection that was lost";
+}
+
+TEST_P(Seats, ThePassButtonGivesTheTurnAway) {
+    player.playHand(0, [&] { return player.isAskedToPlay() && !table()->lastPlay().empty(); });
+    pass(0.4f);
+    const int cards = held(), refusals = referee().refusals();
+    const auto actions = requests(command::GAME_LOGIC);
+    tap(engine::Point{328, find("提示")->worldBox().center().y});
+    pass(0.3f);
+    EXPECT_EQ(requests(command::GAME_LOGIC), actions + 1);
+    EXPECT_EQ(referee().refusals(), refusals);
+    EXPECT_EQ(held(), cards);
+    EXPECT_FALSE(player.isAskedToPlay());
+}
+
+TEST_P(Seats, WhoIsSentAwayForLackOfChipsIsOfferedSome) {
+    dismissReferee();
+    server.delay(command::ENTER_GAME, 1);
+    GameServerLeaveTableResponse away;
+    away.set_result(enumResultSuccess);
+    away.set_reason(1);
+    server.tell(command::answerTo(command::LEAVE_TABLE), away);
+    pass(0.5f);
+    EXPECT_EQ(allOf<QuickToBuyLayer>(*table()).size(), 1);
+    await("封顶");
+    EXPECT_EQ(table(), nullptr);
+}
+
+TEST_P(Seats, ALoginElsewhereLeadsToTheLobby) {
+    server.tell(command::KICKED_BY_OTHER_LOGIN, GameServerGetGameListResponse());
+    await("单机斗地主");
+    EXPECT_EQ(table(), nullptr);
+}
