@@ -75,6 +75,28 @@ TEST_F(SeatGifts, ShowWhatThePlayersHold) {
     EXPECT_EQ(button(1), nullptr);
 }
 
+TEST_F(SeatGifts, ComeAndGoWithThePlayers) {
+    server.account(south)->book<Belongings>().gifts = {Belongings::heart};
+    open();
+    GameServerLeaveSeatBC gone;
+    gone.set_userid(south);
+    gone.set_tableid(0);
+    gone.set_seatid(1);
+    server.tell(command::LEAVE_SEAT_BC, gone);
+    pass(0.5f);
+    EXPECT_EQ(button(1), nullptr);
+
+    GameServerEnterSeatBC back;
+    back.mutable_basicuserinfo()->set_userid(south);
+    back.set_tableid(0);
+    back.set_seatid(1);
+    back.set_scoretakein(0);
+    server.tell(command::ENTER_SEAT_BC, back);
+    pass(1);
+    ASSERT_NE(button(1), nullptr);
+    EXPECT_TRUE(holdsGift(1));
+}
+
 TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
     open();
     give(east);

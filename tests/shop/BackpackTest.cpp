@@ -91,6 +91,9 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     tapTimes(plus, 2);
     EXPECT_THAT(captions(), IsSupersetOf({"5000 金豆", "200", "剩余 50"}));
     show("backpack-chips");
+    tap(minus);
+    EXPECT_TRUE(shows("剩余 150"));
+    tap(plus);
     tap("确定");
     EXPECT_TRUE(shows("需要消耗 200 张兑换券"));
     show("backpack-summary");

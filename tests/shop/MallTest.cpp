@@ -166,6 +166,18 @@ TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     EXPECT_THAT(handed("alixpay"), IsEmpty()) << "nor for one that was being signed";
 }
 
+TEST_F(Mall, ItsTabsShowOneListAtATime) {
+    openShop();
+    const auto chips = captions();
+    const engine::Point toolsTab = find("道具")->worldBox().center();
+    tap("道具");
+    settle();
+    EXPECT_NE(captions(), chips);
+    tap(engine::Point{640 - toolsTab.x, toolsTab.y});  // the other tab
+    settle();
+    EXPECT_THAT(captions(), testing::UnorderedElementsAreArray(chips));
+}
+
 TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
     openShop();
     tap("道具");

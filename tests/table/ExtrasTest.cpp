@@ -42,6 +42,15 @@ TEST_F(Extras, ThePoolAndTheOnlineRewardFollowTheServer) {
     tap("5000000000");
     EXPECT_TRUE(shows("奖池里的金豆"));
 
+    TableReward paid;
+    paid.set_scoreadd(800);
+    for (const std::uint64_t winner : {std::uint64_t{2001}, server.player().id}) {
+        paid.set_userid(winner);
+        say(command::TABLE_REWARD, paid);
+        pass(1);
+        EXPECT_EQ(shows("从奖池中赢得 800"), winner == server.player().id);
+    }
+
     OnlineRewardDefine offer;
     offer.set_time(63);
     offer.set_reward(300);
