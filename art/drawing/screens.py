@@ -42,7 +42,7 @@ def welcome(width, height):
 
 def information_panel():
     """What is known about the player; the program writes the values behind the captions."""
-    rows = ((-119, "编号", "昵称"), (-63, "性别", "等级"), (-9, "金豆", "兑换券"), (46, "战绩", "门票"), (111, "账号", ""))
+    rows = ((-119, "编号", "昵称"), (-63, "性别", "等级"), (-9, "金豆", "兑换券"), (46, "战绩", "参赛券"), (111, "账号", ""))
     captions = "".join(
         words(left, 22, TAN, -291, y, "start") + words(right, 22, TAN, 32, y, "start") for y, left, right in rows
     )

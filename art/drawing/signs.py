@@ -49,7 +49,7 @@ DIGITS = {  # the number colours of the program: face, rim
     "White": ("#ffffff", "#23302e"),
     "DeepBlue": ("#0d4f86", None),
     "deepred": ("#c8281e", "#fff6e0"),
-    "HollowGreen": ("#fffdf0", "#1d6247"),
+    "HollowGreen": ("#3a2417", "#fff8e0"),  # prices, which stand on gold buttons
     "Faded": ("#8a8378", None),
 }
 

@@ -83,7 +83,7 @@ SIGN_IN = {
     "quendal/img_SignatureLayer_Sigined.png": stamp(80, 70, "已签"),
     "quendal/img_MatchList_NoSig.png": icon(40, "cross", "tan"),
     "quendal/img_SiginReward_Awarded.png": stamp(110, 70, "已领取"),
-    "quendal/bn_Signature_PullDown_s01.png": button(128, 60, "领取", "green"),
+    "quendal/bn_Signature_PullDown_s01.png": button(128, 60, "领取"),
     "quendal/img_Signature_PullDown_Enable.png": button(128, 60, "未达成", state="disabled"),
     "quendal/img_Sigin_hint_jiantou.png": pointer(40, 22),
     **each("quendal/img_Sigin_jindou{}.png", (1, 2, 3, 4), lambda amount: beans(72, amount)),

@@ -157,7 +157,7 @@ VOUCHERS = {
     "quendal/backpack_yiyuanAddCanClick_s01.png": round_button(50, "plus", "gold"),
     "quendal/backpack_yiyuanSubCanClick_s01.png": round_button(50, "minus", "gold"),
     **each("quendal/backpack_yiyuanBlueBar_s{}.png", STATES, lambda state: button(258, 80, "", "blue", state)),
-    **each("quendal/backpack_yiyuanGreenBar_s{}.png", STATES, lambda state: button(258, 80, "", "green", state)),
+    **each("quendal/backpack_yiyuanGreenBar_s{}.png", STATES, lambda state: button(258, 80, state=state)),
 }
 
 SAFE = {

@@ -230,6 +230,17 @@ TEST_F(Mall, OffersOnlyCardsThatCoverThePrice) {
     EXPECT_THAT(handed("shenzhoufu").at(0).at(1), testing::StartsWith("300@"));
 }
 
+TEST_F(Mall, SaysSoUntilItHasACatalogue) {
+    constexpr const char* none = "还没有取到商品";
+    server.web.delay(typedLists, 5);
+    startOnline();
+    tap("商城");
+    EXPECT_TRUE(shows(none));
+    show("shop-empty");
+    settle();
+    EXPECT_FALSE(shows(none));
+}
+
 TEST_F(Mall, BearsOddProducts) {
     openShop();
     products().chips = {

@@ -53,7 +53,7 @@ TEST_F(SafeBox, MovesAmountsBeyondThirtyTwoBitsInAndOut) {
     ask("存入");
     show("safe-deposit");
     send("5000000000", "任意");
-    EXPECT_THAT(captions(), IsSupersetOf({"您成功存入", "5000000000"}));
+    EXPECT_THAT(captions(), IsSupersetOf({"您成功存入", "5000000000", "4000000000"}));
     show("safe-result");
     tap("大厅");  // lies under the message
     tap("确定");

@@ -25,8 +25,8 @@ constexpr float voucherScale = 0.8f;
 constexpr Point statePlace{362, 60};
 
 constexpr int bubbleTag = 5000;
-constexpr Size bubbleSize{339, 85};
-constexpr Point bubblePlace{130, -66};
+constexpr Size bubbleSize{339, 52};
+constexpr Point bubblePlace{130, -49};
 
 }  // namespace
 
@@ -114,7 +114,7 @@ void SiginRewardAcquisitionLayer::showProductHint(w_siginfo kind, std::size_t pl
     const std::string text = kind == w_siginfo::chips         ? localized("Sigin chips hint")
                              : kind == w_siginfo::loudspeaker ? localized("Sigin Speak hint")
                                                               : localized("Sigin copon hint");
-    auto* label = FittedLabel::create(text, 22, {bubbleSize.width - 24, bubbleSize.height - 20});
+    auto* label = FittedLabel::create(text, 22, {bubbleSize.width - 24, bubbleSize.height - 16});
     label->setColor(countColor);
     label->setPosition({bubbleSize.width / 2, bubbleSize.height / 2});
     bubble->addChild(label);

@@ -25,8 +25,8 @@ constexpr VornControl rest{{124, 34}, {536, paymentRow}};
 constexpr Color restColor{120, 108, 96};
 
 constexpr float barRow = 544, leftBar = 180, rightBar = 460, onlyBar = 320;
-constexpr std::string_view greenBar = "quendal/backpack_yiyuanGreenBar_s01.png";
-constexpr std::string_view blueBar = "quendal/backpack_yiyuanBlueBar_s01.png";
+constexpr std::string_view okBar = "quendal/backpack_yiyuanGreenBar_s01.png";
+constexpr std::string_view backBar = "quendal/backpack_yiyuanBlueBar_s01.png";
 
 }  // namespace
 
@@ -76,12 +76,12 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
     add(stepper);
 }
 
-void ExchangePopup::addOK(std::function<void()> ok) { addBar(greenBar, "OK", onlyBar, std::move(ok)); }
+void ExchangePopup::addOK(std::function<void()> ok) { addBar(okBar, "OK", onlyBar, std::move(ok)); }
 
 void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
                                  std::function<void()> back) {
-    addBar(greenBar, "OK", leftBar, std::move(ok));
-    addBar(blueBar, backKey, rightBar, std::move(back));
+    addBar(okBar, "OK", leftBar, std::move(ok));
+    addBar(backBar, backKey, rightBar, std::move(back));
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,

@@ -27,7 +27,7 @@ protected:
     void addPayment(std::string_view currencyKey, int step, int owned,
                     std::function<void(int amount)> paying);
 
-    // The buttons at the foot of a sheet: a green OK, and beside it a blue way back.
+    // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back.
     void addOK(std::function<void()> ok);
     void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 

@@ -42,6 +42,7 @@ constexpr struct {
 constexpr int refusalSeconds = 4;
 
 constexpr Size editSize{232, 45};
+constexpr float dotSize = 15;  // so that a password of 14 characters fits
 constexpr int longestAmount = 64, longestPassword = 256;
 constexpr const char* usualAmount = "100000";
 constexpr float buttonBelowDivider = 62, hintsBelowDivider = 92;
@@ -58,13 +59,14 @@ CSafeBox2* CSafeBox2::create() { return make<CSafeBox2>(withdrawal); }
 bool SafeBoxForm::init(const Direction& direction) {
     if (!SafeBoxPage::init(NOTIFICATION_GOTO_SAFEBOX, direction.panelHeight)) return false;
     direction_ = &direction;
-    addAmount(addCaption(0, "quendal/safe_danqianjindu.png"), white)
-        ->setText(std::to_string(store().m_MyUserInfo.m_llScore));
+    chips_ = addAmount(addCaption(0, "quendal/safe_danqianjindu.png"), white);
+    showChips();
 
     amount_ = addEditBox(1, direction.amountCaption, longestAmount);
     amount_->setText(usualAmount);
     password_ = addEditBox(2, "quendal/safebox_password.png", longestPassword);
     password_->setMode(EditBox::Mode::Password);
+    password_->setFont("Arial", dotSize);
     if (const auto& accounts = store().m_Accounts.list; !accounts.empty()) {
         password_->setText(accounts.front().m_strPassword);
     }
@@ -86,8 +88,11 @@ EditBox* SafeBoxForm::addEditBox(int row, std::string_view captionPicture, int l
     return box;
 }
 
+void SafeBoxForm::showChips() { chips_->setText(std::to_string(store().m_MyUserInfo.m_llScore)); }
+
 void SafeBoxForm::onEnter() {
     SafeBoxPage::onEnter();
+    observe(this, NOTIFICATION_UPDATE_MYINFO, [this](const Payload&) { showChips(); });
     observe(this, NOTIFICATION_INFO_COFFER, [this](const Payload&) {
         result_.show(CSafeBoxMessageBox::create(lastOperation()), this, resultZ);
     });

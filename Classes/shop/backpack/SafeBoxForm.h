@@ -17,9 +17,11 @@ public:
 
 private:
     engine::EditBox* addEditBox(int row, std::string_view captionPicture, int longest);
+    void showChips();
     void confirm();
 
     const Direction* direction_ = nullptr;
+    engine::Ref<FittedLabel> chips_;
     engine::Ref<engine::EditBox> amount_, password_;
     PopupSlot<CSafeBoxMessageBox> result_;
 };

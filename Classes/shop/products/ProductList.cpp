@@ -4,16 +4,23 @@
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
 #include "ChoosePayLayerJV.h"
+#include "Layout.h"
 #include "NotificationNames.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
+
+namespace {
+constexpr Color noneColor{207, 227, 216};
+}
 
 bool ProductList::init(Rect view, std::string_view buyNotification) {
     if (!Layer::init()) return false;
     table_ = TableView::create(this, view.size);
     table_->setPosition(view.origin);
     addChild(table_);
+    none_ = makeText({"No products yet", noneColor, "Arial", 24, {}, view.center()});
+    addChild(none_);
     observe(this, NOTIFICATION_PRODUCT_RESPONSE, [this](const Payload&) { onProductResponse(); });
     // A first payment that is made promises no gift any more.
     observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { table_->reloadData(); });
@@ -43,6 +50,7 @@ void ProductList::setProductType(ProductType type) {
 void ProductList::onProductResponse() {
     table_->reloadData();
     table_->scrollToTop();
+    none_->setVisible(!productAt(0));
 }
 
 // Null also for a row that the table still counts: a list may empty without a word.

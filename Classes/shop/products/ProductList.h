@@ -58,6 +58,7 @@ private:
 
     Lists shown_;  // one after the other
     engine::Ref<engine::TableView> table_;
+    engine::Ref<engine::Node> none_;  // says that there is no row
     PopupSlot<PayChooser> chooser_;
     PopupSlot<CardForm> cardForm_;
     PopupSlot<engine::Node> loading_;

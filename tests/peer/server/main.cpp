@@ -13,10 +13,19 @@
 
 namespace {
 
+// Earning enough coupons to try their exchange would take days.
+void giveCoupons(Account& player, GameServer::LoginResponse& answer) {
+    if (player.logins > 1) return;
+    player.coupons = 250;
+    *answer.mutable_basicuserinfo() = player.basicInfo();
+    *answer.mutable_baggageinfo() = player.baggageInfo();
+}
+
 [[noreturn]] void serve(const std::filesystem::path& data) {
     engine::files::setResourceRoot(RESOURCES, "doudizhuJV/", "x3");
     GamePeer server;
     server.greetsFirstLogin = true;
+    server.atLogin.push_back([&server](auto& answer) { giveCoupons(server.player(), answer); });
 
     auto& settings = engine::Settings::shared();
     settings.load(data / "settings");
