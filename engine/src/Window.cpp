@@ -80,6 +80,8 @@ bool Window::open(const std::string& title) {
     // The input method itself shows what is being spelled and the choices.
     SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+    // A player who comes back from another window has no time to click twice.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     // The desktop keeps its effects.
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0 || !hasDisplay()) {

@@ -9,7 +9,7 @@ namespace {
 constexpr Color veil{50, 50, 50};
 constexpr float veilOpacity = 150;
 
-constexpr VornControl panel{{590, 450}, {320, 565}};
+constexpr VornControl panel{{590, 490}, {320, 572}};
 constexpr VornImage lines[] = {{"backpack_popLineShar.png", {320, 710}, 0.8f},
                                {"backpack_popLineShar.png", {320, 461}, 0.8f}};
 constexpr VornText texts[] = {
