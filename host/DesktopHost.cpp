@@ -3,6 +3,8 @@
 #include <cmath>
 #include <random>
 
+#include "CLanguageManager.h"
+#include "TipLayer.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
 
@@ -64,7 +66,11 @@ std::string DesktopHost::getStringByKey(const std::string& key) {
     return fact == facts.end() ? "" : fact->second;
 }
 
-std::string DesktopHost::getStringByKey2(const std::string& key, const std::string&) { return note(key); }
+std::string DesktopHost::getStringByKey2(const std::string& key, const std::string&) {
+    // The game leaves it to the browser to answer the player's tap.
+    if (key.starts_with("openurlbybrowserview")) TipLayer::showNotice(localized("No browser"));
+    return note(key);
+}
 
 std::string DesktopHost::getStringByKey3(const std::string& key, const std::string& a, const std::string&) {
     if (key == "LANDSCAPE_to_PORTRAIT") return turnWindow(engine::Director::Orientation::Portrait);

@@ -8,7 +8,7 @@
 
 // Stands in for the phone on a desktop. It knows who the player is, turns the
 // window and keeps secrets. It opens, downloads, installs and pays nothing: it
-// only notes that the game asked.
+// only notes that the game asked, and tells a player who waits for a web page.
 class DesktopHost : public engine::HostActivity {
 public:
     // Keeps its files in this folder.

@@ -216,6 +216,7 @@ TEST_F(Backpack, TheNoticeOfReturnedVouchersLeadsToTheVoucherShop) {
     tap("去兑换");
     EXPECT_FALSE(shows("去兑换"));
     EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")));
+    EXPECT_TRUE(shows("这个网页要在手机上打开"));
 }
 
 }  // namespace

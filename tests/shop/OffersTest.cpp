@@ -143,7 +143,7 @@ TEST_F(Offers, WhoIsBankruptPlaysOnWhenHeHasPaid) {
     tap("支付宝");
     waitForChips(50'000 + 53'888);
     tap("继续");
-    EXPECT_FALSE(shows("金豆用完了"));
+    EXPECT_FALSE(shows("金豆不够了"));
     EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
 }
 
@@ -197,7 +197,7 @@ TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
     open(PoChanToBuyLayer::create(0, 97, anyChips));
     show("shop-bankrupt");
     tap("去低级场");
-    EXPECT_FALSE(shows("金豆用完了"));
+    EXPECT_FALSE(shows("金豆不够了"));
     EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
 }
 

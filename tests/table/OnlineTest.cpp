@@ -494,12 +494,12 @@ TEST_F(Offers, WhoRanOutOfChipsIsOfferedSomeOnce) {
     store.m_llMinScorePlay = 60'000;
     playHand(3);
     screen.pass(2.5f);
-    EXPECT_FALSE(screen.shows("金豆用完了"));
+    EXPECT_FALSE(screen.shows("金豆不够了"));
     screen.pass(1);
     EXPECT_TRUE(screen.shows("去低级场"));
     screen.pass(10);
     screen.tap(engine::Point{862, 488});
-    EXPECT_FALSE(screen.shows("金豆用完了"));
+    EXPECT_FALSE(screen.shows("金豆不够了"));
     screen.tap("退出");
     EXPECT_TRUE(screen.until([&] { return went == NOTIFICATION_GOTO_HALL; }));
 }
