@@ -10,7 +10,9 @@ using namespace engine;
 namespace {
 
 // Captions are white, which these pictures wouldn't carry.
-constexpr std::string_view goldButtons[] = {"bn_Confirmation_OK_s01.png", "bn_SitdownCfg_OK_s01.png", "bn_DidodaPurchase_Exchange.png", "bn_Sure2BuyGift_BuyGift2User_s01.png", "quendal/backpack_yiyuanGreenBar_s01.png"};
+constexpr std::string_view goldButtons[] = {
+    "bn_Confirmation_OK_s01.png", "bn_SitdownCfg_OK_s01.png", "bn_DidodaPurchase_Exchange.png",
+    "bn_Sure2BuyGift_BuyGift2User_s01.png", "quendal/backpack_yiyuanGreenBar_s01.png"};
 
 // Written a little above the middle, since the shadow below belongs to the picture.
 FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSize, float lift) {

@@ -119,7 +119,7 @@ def wild_suit(width, height):
     """Takes the place of a suit on a wild card."""
     size = min(width, height) * 0.8
     return Picture(
-        width, height, disc(size / 2, f'{fill("wild")} {edge("goldDeep", size * .06)}') + words("赖", size * 0.58, GOLD)
+        width, height, disc(size / 2, f'{fill("wild")} {edge("goldDeep", size * .06)}') + words("癞", size * 0.58, GOLD)
     )
 
 
