@@ -48,35 +48,42 @@ int priorityAmongAll(const Node& node, int priority) {
     return priority;
 }
 
-// The way from the scene to the outermost pop-up around a node; what is drawn
-// later compares greater. Empty outside of all pop-ups.
-std::vector<std::ptrdiff_t> placeOfPopup(const Node* node) {
+// The outermost pop-up around a node that lies inside of `outer`, if any.
+const Node* popupAround(const Node* node, const Node* outer) {
     const Node* popup = nullptr;
-    for (; node; node = node->parent()) {
+    for (; node && node != outer; node = node->parent()) {
         const auto* layer = dynamic_cast<const Layer*>(node);
         if (layer && layer->touchPriorityBelow() != std::numeric_limits<int>::max()) popup = node;
     }
+    return popup;
+}
+
+// The way from the scene to a node; what is drawn later compares greater.
+std::vector<std::ptrdiff_t> wayTo(const Node* node) {
     std::vector<std::ptrdiff_t> way;
-    for (; popup && popup->parent(); popup = popup->parent()) {
-        const auto& siblings = popup->parent()->children();
-        way.insert(way.begin(), std::ranges::find(siblings, popup, &Ref<Node>::get) - siblings.begin());
+    for (; node->parent(); node = node->parent()) {
+        const auto& siblings = node->parent()->children();
+        way.insert(way.begin(), std::ranges::find(siblings, node, &Ref<Node>::get) - siblings.begin());
     }
     return way;
 }
 
+bool liesInFront(const Node* one, const Node* other) { return wayTo(one) > wayTo(other); }
+
 // By their priorities, but of two pop-ups the one in front comes first: the
-// player can only mean what he sees.
-Listeners inOrderOfAsking() {
-    Listeners all = listeners;
+// player can only mean what he sees. The same goes for two inside of a third.
+Listeners inOrderOfAsking(Listeners all, const Node* outer = nullptr) {
     std::vector<std::size_t> slots;
-    std::multimap<std::vector<std::ptrdiff_t>, std::shared_ptr<Listener>, std::greater<>> inPopups;
+    std::map<const Node*, Listeners, decltype(&liesInFront)> popups(liesInFront);
     for (std::size_t slot = 0; slot < all.size(); ++slot) {
-        auto place = placeOfPopup(all[slot]->isThere() ? all[slot]->node.get() : nullptr);
-        if (place.empty()) continue;
+        const Node* popup = all[slot]->isThere() ? popupAround(all[slot]->node.get(), outer) : nullptr;
+        if (!popup) continue;
         slots.push_back(slot);
-        inPopups.emplace(std::move(place), all[slot]);
+        popups[popup].push_back(all[slot]);
     }
-    for (auto slot = slots.begin(); const auto& [place, listener] : inPopups) all[*slot++] = listener;
+    for (auto slot = slots.begin(); const auto& [popup, own] : popups) {
+        for (const auto& listener : inOrderOfAsking(own, popup)) all[*slot++] = listener;
+    }
     return all;
 }
 
@@ -126,7 +133,7 @@ void endTouches(const Node& node) {
 void touchBegan(Point place) {
     touchCancelled();
     touch = {place, place, place};
-    for (const Touch now = touch; const auto& listener : inOrderOfAsking()) {
+    for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
         if (!listener->isThere() || !listener->handler->ccTouchBegan(now)) continue;
         claimers.push_back(listener);
         if (listener->swallows) break;

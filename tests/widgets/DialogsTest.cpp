@@ -159,6 +159,18 @@ TEST_F(Dialogs, OneThatLiesHiddenTakesNoTouchWhateverItsPriority) {
     EXPECT_TRUE(screen.shows("在后面"));
 }
 
+// As in the shop, which is a pop-up itself.
+TEST_F(Dialogs, OfTwoInsideAThirdTheOneInFrontGetsTheTouch) {
+    auto* page = make<ModalLayer>();
+    stage->addChild(page);
+    page->addChild(ConfirmationLayer::create(CFTL_OK, "在前面", opener), 5);
+    page->addChild(ConfirmationLayer::create(CFTL_OK, "在后面", nullptr), 4);
+
+    screen.tap(center + Point{0, -70});
+    EXPECT_THAT(heard, ElementsAre("closed", "ok 0"));
+    EXPECT_TRUE(screen.shows("在后面"));
+}
+
 TEST_F(Dialogs, TheBackKeyReachesTheOpenerOnceItsPopupsAreClosed) {
     PopupSlot<ModalLayer> first, second;
     const auto open = [&](PopupSlot<ModalLayer>& slot) {
