@@ -3,7 +3,8 @@
 #   tests/style.sh --mend   lays them out so
 set -euo pipefail
 cd "$(dirname "$0")/.."
-sources() { find Classes cmake engine host tests \( -name '*.cpp' -o -name '*.h' \) -print0; }
+folders=(Classes cmake engine host tests)
+sources() { find "${folders[@]}" \( -name '*.cpp' -o -name '*.h' \) -print0; }
 
 if [[ ${1-} == --mend ]]; then
     sources | xargs -0 -P "$(nproc)" -n 50 clang-format -i
@@ -12,7 +13,7 @@ fi
 
 sources | xargs -0 clang-format --dry-run -Werror
 black --quiet --check --diff art sound texts
-if sources | xargs -0 grep -n '#include "\.\./' | grep .; then
+if grep -rnE --include='*.cpp' --include='*.h' '#include ["<]([^">]*/)?\.\./' "${folders[@]}"; then
     echo "An include with ../ gets around the order of the folders." >&2
     exit 1
 fi

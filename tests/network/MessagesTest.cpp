@@ -3,6 +3,7 @@
 #include <ctime>
 #include <iostream>
 #include <random>
+#include <stdexcept>
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
@@ -49,6 +50,10 @@ protected:
 };
 
 }  // namespace
+
+TEST_F(Messages, ASecondRowForACommandIsRefused) {
+    EXPECT_THROW(receiver.handle(receiver.bodies().begin()->first, [] {}), std::logic_error);
+}
 
 TEST_F(Messages, ToldWhyThereIsNoTable) {
     Heard heard{NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING,
