@@ -73,6 +73,18 @@ void CMenuItemCombineButton::startFade(float target, float duration) {
              });
 }
 
+void CMenuItemCombineButton::setMyScaleX(float scale) {
+    for (const auto state : {ButtonLooks::Normal, ButtonLooks::Pressed, ButtonLooks::Disabled}) {
+        if (Node* picture = looks_.picture(state)) picture->setScale(scale, picture->scaleY());
+    }
+}
+
+void CMenuItemCombineButton::setMyScaleY(float scale) {
+    for (const auto state : {ButtonLooks::Normal, ButtonLooks::Pressed, ButtonLooks::Disabled}) {
+        if (Node* picture = looks_.picture(state)) picture->setScale(picture->scaleX(), scale);
+    }
+}
+
 void CMenuItemCombineButton::setEnabled(bool enabled) {
     if (enabled == isEnabled()) return;
     MenuItem::setEnabled(enabled);

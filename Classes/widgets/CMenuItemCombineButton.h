@@ -28,6 +28,10 @@ public:
     float GetOpacity() const { return pictureOpacity_; }
     void SetOpacityInDuration(float target, float duration, float delay);
 
+    // Of the states' own pictures, without those over them.
+    void setMyScaleX(float scale);
+    void setMyScaleY(float scale);
+
     void setEnabled(bool enabled) override;
     void selected() override;
     void unselected() override;

@@ -37,18 +37,6 @@ void CombinationButton::addCover(ButtonLooks::State state, const std::string& pi
     looks_.addOverlay(*this, state, cover);
 }
 
-void CombinationButton::setMyScaleX(float scale) {
-    for (const auto state : {ButtonLooks::Normal, ButtonLooks::Pressed, ButtonLooks::Disabled}) {
-        if (Node* picture = looks_.picture(state)) picture->setScale(scale, picture->scaleY());
-    }
-}
-
-void CombinationButton::setMyScaleY(float scale) {
-    for (const auto state : {ButtonLooks::Normal, ButtonLooks::Pressed, ButtonLooks::Disabled}) {
-        if (Node* picture = looks_.picture(state)) picture->setScale(picture->scaleX(), scale);
-    }
-}
-
 void CombinationButton::setEnabled(bool enabled) {
     enabled_ = enabled;
     lookSet_ = true;

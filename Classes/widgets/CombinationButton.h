@@ -20,10 +20,6 @@ public:
     // Pictures over the states, at a place counted from the button's centre.
     void addCoverImg(const std::string& normal, const std::string& selected, const std::string& disabled,
                      engine::Point place);
-    // Of the states' own pictures, without those over them.
-    void setMyScaleX(float scale);
-    void setMyScaleY(float scale);
-
     void setEnabled(bool enabled);
     bool getEnabled() const { return enabled_; }
 

@@ -63,7 +63,7 @@ public:
     bool IsGrey() const { return grey_; }
 
     // Marks that go by themselves: won, lost, all in.
-    void AddWinsp(bool isMe);
+    void AddWinsp(bool isMe, bool atThreeCards = false);  // that game has one mark for all
     void AddLosersp();
     void AddGZYZsp();
     // While it wears the mark of a challenge, a touch goes to this callback.

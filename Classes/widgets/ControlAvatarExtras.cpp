@@ -77,9 +77,10 @@ void ControlAvatar::setScoreStr(const std::string& text) {
 
 // ---- Marks ------------------------------------------------------------------
 
-void ControlAvatar::AddWinsp(bool isMe) {
+void ControlAvatar::AddWinsp(bool isMe, bool atThreeCards) {
     removeChildByTag(loser);
     const char* picture = isMe ? "img_GamePlay_WinnerIndicator_my.png" : "img_GamePlay_WinnerIndicator.png";
+    if (atThreeCards) picture = "YingSanZhang/img_GamePlay_WinnerIndicator.png";
     showMark(*this, winner, picture, winnerSeconds);
 }
 

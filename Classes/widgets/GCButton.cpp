@@ -6,7 +6,8 @@ using namespace engine;
 
 namespace {
 constexpr int badgeTag = 200;
-}
+constexpr float pressedHeight = 0.9f;
+}  // namespace
 
 GCButton* GCButton::CreateWithFile(const std::string& normal, const std::string& selected,
                                    const std::string& disabled, MenuItem::Callback callback,
@@ -16,25 +17,26 @@ GCButton* GCButton::CreateWithFile(const std::string& normal, const std::string&
 
 bool GCButton::init(const std::string& normal, const std::string& selected, const std::string& disabled,
                     MenuItem::Callback callback, bool clickEffect) {
-    shrinks_ = clickEffect && (selected.empty() || selected == normal);
-    auto* pressed = Sprite::create(selected.empty() ? normal : selected);
-    if (shrinks_) pressed->setScale(1, 0.95f);
-    item_ = PictureItem::create(Sprite::create(normal), pressed,
+    clickEffect_ = clickEffect;
+    hasOnePicture_ = selected.empty() || selected == normal;
+    pressed_ = Sprite::create(selected.empty() ? normal : selected);
+    if (clickEffect_ && hasOnePicture_) pressed_->setScale(1, 0.95f);
+    item_ = PictureItem::create(Sprite::create(normal), pressed_,
                                 Sprite::create(disabled.empty() ? normal : disabled), std::move(callback));
     return Menu::init({item_.get()});
 }
 
 void GCButton::SetButtonTitleWithFile(const std::string& picture) {
-    setTitle(Sprite::create(picture), 0.5f, 1);
+    put(title_, Sprite::create(picture), 0.5f, 1);
 }
 
-void GCButton::setTitle(Node* title, float share, int z) {
-    if (title_) title_->removeFromParent();
-    title_ = title;
-    title_->setAnchor({0.5f, 0});
+void GCButton::put(Ref<Node>& slot, Node* fresh, float share, int z) {
+    if (slot) slot->removeFromParent();
+    slot = fresh;
+    slot->setAnchor({0.5f, 0});
     const Size size = item_->contentSize();
-    title_->setPosition({size.width * share, (size.height - title_->contentSize().height) / 2});
-    item_->addChild(title_, z);
+    slot->setPosition({size.width * share, (size.height - slot->contentSize().height) / 2});
+    item_->addChild(slot, z);
 }
 
 void GCButton::SetTab_NewShow(bool show, const std::string& picture, Point place) {
@@ -46,7 +48,10 @@ void GCButton::SetTab_NewShow(bool show, const std::string& picture, Point place
 }
 
 void GCButton::UpdateTitleStatus() {
-    if (title_ && shrinks_) title_->setScale(1, item_->isSelected() ? 0.9f : 1.0f);
+    if (!clickEffect_ || !hasOnePicture_) return;
+    for (Node* part : {title_.get(), label_.get()}) {
+        if (part) part->setScale(1, item_->isSelected() ? pressedHeight : 1.0f);
+    }
 }
 
 bool GCButton::ccTouchBegan(const Touch& touch) {
@@ -74,12 +79,14 @@ void GCButton::ccTouchCancelled(const Touch& touch) {
 
 GCButton* GCButton::CreateWithFrameFile(const std::string& normal, const std::string& selected,
                                         const std::string& disabled, MenuItem::Callback callback) {
-    return CreateWithFile(normal, selected, disabled, std::move(callback));
+    auto* button = CreateWithFile(normal, selected, disabled, std::move(callback));
+    if (button && selected == normal) button->pressed_->setScale(1, pressedHeight);
+    return button;
 }
 
-void GCButton::SetButtonTitleWithLabel(Node* label, float share) { setTitle(label, share, 1); }
+void GCButton::SetButtonTitleWithLabel(Node* label, float share) { put(label_, label, share, 1); }
 
 void GCButton::SetButtonBgWithFile(const std::string& picture, Point offset) {
-    setTitle(Sprite::create(picture), 0.5f, -1);
+    put(title_, Sprite::create(picture), 0.5f, -1);
     title_->setPosition(title_->position() + offset);
 }

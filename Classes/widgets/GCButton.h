@@ -37,13 +37,13 @@ public:
     void SetButtonTitleWithLabel(engine::Node* label, float share);
     // In place of the title, a picture behind the button.
     void SetButtonBgWithFile(const std::string& picture, engine::Point offset);
-    void SetButtonClickEffect(bool shrinks) { shrinks_ = shrinks; }
+    void SetButtonClickEffect(bool shrinks) { clickEffect_ = shrinks; }
 
 private:
-    void setTitle(engine::Node* title, float share, int z);
+    void put(engine::Ref<engine::Node>& slot, engine::Node* fresh, float share, int z);
     void UpdateTitleStatus();
 
     engine::Ref<engine::PictureItem> item_;
-    engine::Ref<engine::Node> title_;
-    bool shrinks_ = false;
+    engine::Ref<engine::Node> pressed_, title_, label_;
+    bool clickEffect_ = true, hasOnePicture_ = false;
 };

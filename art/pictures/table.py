@@ -203,6 +203,7 @@ EXTRAS = {
     "img_GamePlay_TaskDone.png": tag(64, 26, "完成", "green"),
     "img_GamePlay_WinnerIndicator.png": button(92, 46, "赢家", "red"),
     "img_GamePlay_WinnerIndicator_my.png": button(92, 46, "赢了"),
+    "YingSanZhang/img_GamePlay_WinnerIndicator.png": button(92, 46, "赢家"),
     "YingSanZhang/img_GamePlay_LoserIndicator.png": button(92, 46, "输了", "slate"),
     "YingSanZhang/img_GamePlay_Guzhuyizhi.png": button(92, 46, "全押", "plum"),
     "YingSanZhang/img_GamePlay_PK.png": button(92, 46, "比牌", "blue"),

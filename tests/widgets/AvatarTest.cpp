@@ -39,6 +39,9 @@ TEST_F(Avatar, MarksGoByThemselvesButAChallengeStays) {
     screen.pass(0.2f);
     EXPECT_FALSE(screen.shows("赢了"));
 
+    avatar->AddWinsp(true, true);
+    EXPECT_TRUE(screen.shows("赢家"));
+
     int challenges = 0;
     avatar->setPKTarget([&](auto*) { ++challenges; });
     avatar->AddPKsp();

@@ -6,6 +6,8 @@
 #include "Commands.h"
 #include "ControlAvatar.h"
 #include "ControlBroadcast.h"
+#include "FittedLabel.h"
+#include "GCButton.h"
 #include "GamePeer.h"
 #include "NetworkClient.h"
 #include "NetworkMsgReceiver.h"
@@ -37,6 +39,13 @@ protected:
 
     int taps = 0;
 };
+
+TEST_F(Buttons, ACaptionOutlastsANewPictureBehindIt) {
+    auto* button = add(GCButton::CreateWithFile(gold, "", "", nullptr), center);
+    button->SetButtonTitleWithLabel(FittedLabel::create("领取", 22, {100, 30}), 0.5f);
+    button->SetButtonBgWithFile(grey, {0, -4});
+    EXPECT_TRUE(screen.shows("领取"));
+}
 
 TEST_F(Buttons, ALoneButtonIsTappedOnlyWhenTheFingerStaysOnIt) {
     auto* button = add(CombinationButton::create(gold, gold, grey, [&](auto*) { ++taps; }), center);
