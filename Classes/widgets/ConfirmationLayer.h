@@ -3,7 +3,6 @@
 #include <cstdint>
 #include <string>
 
-#include "CallbackInterfaces.h"
 #include "FittedLabel.h"
 #include "ModalLayer.h"
 #include "engine/Menu.h"
@@ -16,6 +15,14 @@ enum CFTL_STATUS {
     CFTL_BACK_KEY = 3,      // confirm, change the user, and a close mark
     CFTL_CONFIRM_ONLY = 4,  // one button, which reports Cancel
     CFTL_LEAVE_STAY = 5,    // OK and Cancel, where OK gives up a game: it is red, and staying gold
+};
+
+class ConfirmationLayerDelegate {
+public:
+    virtual void onConfirmationLayerDidClose() {}
+    virtual void onConfirmationLayerDidOK(void* /*userData*/) {}
+    virtual void onConfirmationLayerDidCancel(void* /*userData*/) {}
+    virtual void onConfirmationLayerDidCloseQD(void* /*userData*/) {}
 };
 
 // The shared question of all screens. Any button removes it and then tells the

@@ -2,9 +2,15 @@
 
 #include <string>
 
-#include "CallbackInterfaces.h"
 #include "Layout.h"
 #include "engine/Layer.h"
+
+class ControlBroadcast;
+
+class ControlBroadcastDelegate {
+public:
+    virtual void onControlBroadcastClicked(ControlBroadcast*) {}
+};
 
 // A strip with the newest loudspeaker message; a new one slides in from below.
 // It reports a touch, so that the screen can open the whole list.

@@ -6,7 +6,7 @@
 #include <span>
 #include <string>
 
-#include "CallbackInterfaces.h"
+#include "CAvatarGiftLayerDeletaged.h"
 #include "engine/Menu.h"
 
 namespace GameServer {

@@ -2,12 +2,16 @@
 
 #include <map>
 
-#include "CallbackInterfaces.h"
 #include "ModalLayer.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
 
 enum ChatTab { CHAT_TAB_EMOTION = 2, CHAT_TAB_XIAOLABA = 3, CHAT_TAB_NONE = 4, CHAT_TAB_TEXT = 8 };
+
+class CQuickhatLayerDelegate {
+public:
+    virtual void onChatContainerLayerDidClose() {}
+};
 
 // The older chat panel of a table, with three tabs: ready phrases, the loudspeaker
 // and faces. Saying a phrase or a face closes it, and so does a touch beside it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ControlBroadcast.h"
 #include "CountBadge.h"
 #include "GameVenueLayer.h"
 #include "MainMenuBase.h"

@@ -2,8 +2,12 @@
 
 #include <string_view>
 
-#include "CallbackInterfaces.h"
 #include "ModalLayer.h"
+
+class CardTypeTipLayerDelegate {
+public:
+    virtual void onCardTypeTipLayerDidClose() {}
+};
 
 // The hands of a card game, from the highest down, at the left of a dimmed
 // table. A touch beside the panel closes it.

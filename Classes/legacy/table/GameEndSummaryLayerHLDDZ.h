@@ -2,7 +2,7 @@
 
 #include <array>
 
-#include "CallbackInterfaces.h"
+#include "DouDiZhuGameEndSummaryLayer.h"
 #include "FittedLabel.h"
 #include "OlderResultPanel.h"
 

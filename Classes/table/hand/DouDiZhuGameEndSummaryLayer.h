@@ -4,11 +4,18 @@
 #include <string_view>
 
 #include "CImgNum.h"
-#include "CallbackInterfaces.h"
 #include "HandResult.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "engine/Menu.h"
+
+// Another hand, or away from the table.
+class DouDiZhuGameEndSummaryLayerDelegate {
+public:
+    virtual void onDouDiZhuGameEndSummaryLayerDidOK() {}
+    virtual void onDouDiZhuGameEndSummaryLayerDidCancel() {}
+    virtual void onDouDiZhuGameEndSummaryLayerMingPaiStart() {}
+};
 
 // The panel that ends every hand: who won, what everybody won or lost, and
 // whether to go on. Online it decides by itself after a while. A player who is

@@ -2,10 +2,14 @@
 
 #include <string>
 
-#include "CallbackInterfaces.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
 #include "engine/Sprite.h"
+
+class CBubbleChatControlDelegated {
+public:
+    virtual void onBubbleChatControlClose(int /*id*/) {}
+};
 
 // What a player said, in a speech bubble beside his seat for five seconds.
 class CBubbleChatControl : public engine::Layer {

@@ -4,9 +4,10 @@
 #include <cstdint>
 #include <string>
 
+#include "CAvatarGiftLayerDeletaged.h"
 #include "CGameActionController.h"
-#include "CallbackInterfaces.h"
 #include "CardTable.h"
+#include "ConfirmationLayer.h"
 #include "ControlAvatar.h"
 #include "InformationBarLayer.h"
 #include "KickOuts.h"

@@ -4,7 +4,6 @@
 
 #include "CBubbleChatControl.h"
 #include "CQuickChatLayer.h"
-#include "CallbackInterfaces.h"
 #include "PopupSlot.h"
 #include "TableSeats.h"
 #include "engine/Node.h"
