@@ -7,8 +7,10 @@
 
 #include "Format.h"
 #include "GamePlayLayer.h"
+#include "NetworkMsgSender.h"
 #include "RootScene.h"
 #include "ShopScreen.h"
+#include "Tables.h"
 #include "engine/EditBox.h"
 
 using namespace engine;
@@ -59,7 +61,7 @@ void RandomPlayer::step() {
         {40, 40, &RandomPlayer::tapAnywhere},   {40, 20, &RandomPlayer::tapTwice},
         {50, 60, &RandomPlayer::drag},          {60, 10, &RandomPlayer::type},
         {60, 15, &RandomPlayer::pressBack},     {10, 10, &RandomPlayer::leaveForAWhile},
-        {10, 20, &RandomPlayer::wait},          {0, 494, &RandomPlayer::playOn},
+        {10, 20, &RandomPlayer::wait},          {0, 2, &RandomPlayer::getKicked}, {0, 488, &RandomPlayer::playOn}, {0, 4, &RandomPlayer::playToTheEnd},
         {6, 4, &RandomPlayer::loseConnection},  {5, 3, &RandomPlayer::slowDown},
         {3, 3, &RandomPlayer::changeFortune},   {1, 1, &RandomPlayer::logInElsewhere},
         {15, 10, &RandomPlayer::endTroubles},
@@ -159,6 +161,18 @@ void RandomPlayer::playOn() {
     game_.pass(0.7f);
 }
 
+// Whatever went before, with good servers a hand comes to its result.
+void RandomPlayer::playToTheEnd() {
+    constexpr double longestHand = 900;
+    endTroubles();
+    const std::string table = top_;
+    for (const double start = clock::now(); top_ == table; look()) {
+        if (clock::now() > start + longestHand) throw std::runtime_error("The hand doesn't end");
+        playOn();
+    }
+    if (game_.player.isOver()) ++seen_["result/" + table];
+}
+
 // ---- The servers' day ------------------------------------------------------
 
 void RandomPlayer::loseConnection() {
@@ -180,7 +194,7 @@ void RandomPlayer::slowDown() {
     game_.server.delay(command, seconds);
 }
 
-// Unknown to the client: it meets refusals and offers.
+// The client may not hear of it: it meets refusals and offers.
 void RandomPlayer::changeFortune() {
     constexpr std::int64_t fortunes[] = {0, 150, 1100, 50'000, 50'000, 3'000'000, 9'000'000'000};
     Account& player = game_.server.player();
@@ -188,11 +202,25 @@ void RandomPlayer::changeFortune() {
     player.coupons = player.vouchers = below(2) * 500;
     player.signCards = below(2);
     tell(format("has %lld chips", player.chips));
+    if (below(2) && store().m_bLoggedIn) sender().QueryUseInfo(player.id);
 }
 
 void RandomPlayer::logInElsewhere() {
     tell("logs in on another phone");
     game_.server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
+}
+
+void RandomPlayer::getKicked() {
+    Tables& tables = game_.server.book<Tables>();
+    if (!tables.referee) return;
+    tell("is kicked from his table");
+    GameServer::KickUserFromTableResponse kick;
+    kick.set_result(GameServer::enumResultSuccess);
+    kick.set_gametype(static_cast<GameServer::EnumGameType>(store().m_nGameType));
+    kick.set_tableid(tables.number);
+    kick.set_useridkick(2002);
+    kick.set_useridkicked(game_.server.player().id);
+    game_.server.tell(command::answerTo(command::KICK_USER), kick);
 }
 
 void RandomPlayer::delayAll(double seconds) {
@@ -260,8 +288,7 @@ void RandomPlayer::checkWindow() const {
     }
     for (const Node* layer : {screen, static_cast<const Node*>(sight_.layers.back())}) {
         const Size size = layer->worldBox().size, window = Director::shared().windowSize();
-        const bool isShrunkToFit =
-            layer != screen && size.width <= window.width + 1 && size.height <= window.height + 1;
+        const bool isShrunkToFit = layer != screen && size.width < layer->contentSize().width;
         if (liesAcross(size) == liesAcross(window) || isShrunkToFit) continue;
         throw std::runtime_error("The window lies the wrong way for " + classOf(*layer));
     }

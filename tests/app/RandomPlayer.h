@@ -40,11 +40,13 @@ private:
     void leaveForAWhile();
     void wait();
     void playOn();
+    void playToTheEnd();
 
     void loseConnection();
     void slowDown();
     void changeFortune();
     void logInElsewhere();
+    void getKicked();
     void delayAll(double seconds);
     void endTroubles();
 
