@@ -93,7 +93,7 @@ constexpr Stop all[] = {
     {Point{1050, 344}, "QuickToBuyLayer"},
     {Point{568, 191}, "ChoosePayLayer"},
     {Point{20, 20}, classic},
-    {Point{190, 281}, "BuyGoodsConfirmationLayer"},
+    {"购买", "BuyGoodsConfirmationLayer"},
     {"取消", classic},
     {back, question},
     {"确定", lobby},
