@@ -234,8 +234,8 @@ TEST_F(Offers, TheDirectPurchaseOutlastsTheTable) {
 }
 
 TEST_F(Offers, TheDirectPurchaseByCardPaysForItsOwnProduct) {
+    server.book<SaleAtTheTable>().payCode = "0004";
     sitDown();
-    products().direct.at(0).payType = PAY_PHONE_CARD;
     products().current = {PAY_PHONE_CARD, products().chips.back().product, "an earlier order"};
     host().answers["shenzhoufu"] = "sealed";
     tap(buyDirectly);

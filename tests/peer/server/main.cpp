@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "GamePeer.h"
+#include "Shop.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
 
@@ -25,6 +26,7 @@ void giveCoupons(Account& player, GameServer::LoginResponse& answer) {
     engine::files::setResourceRoot(RESOURCES, "doudizhuJV/", "x3");
     GamePeer server;
     server.greetsFirstLogin = true;
+    server.book<SaleAtTheTable>().payCode = "0004";  // the one way to the wide form for a phone card
     server.atLogin.push_back([&server](auto& answer) { giveCoupons(server.player(), answer); });
 
     auto& settings = engine::Settings::shared();

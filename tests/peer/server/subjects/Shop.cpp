@@ -94,10 +94,15 @@ Json::Value only(const Json::Value& row) {
     return rows;
 }
 
-void serveLists(WebSide& web) {
+void serveLists(GamePeer& server) {
+    WebSide& web = server.web;
     web.on("/product/get_productlist_normaly",
            [](const WebRequest& request) { return listOf(rowsOf(request["producttype"])); });
-    web.on("/product/get_productlist_directx", listOf(only(rowOf(soldAtTheTable))));
+    web.on("/product/get_productlist_directx", [&server](const WebRequest&) {
+        Json::Value row = rowOf(soldAtTheTable);
+        row["paytype"] = server.book<SaleAtTheTable>().payCode;
+        return listOf(only(row));
+    });
     web.on("/product/get_productlist_firstx", listOf(Json::arrayValue));
     web.on("/pay/get_pay_type_v2",
            WebAnswer(R"({"result":1,"data":[{"paytypeid":"0001","paytypename":"支付宝"},
@@ -259,7 +264,7 @@ std::map<std::string_view, std::string> paySettings(const std::string& webAddres
 
 void serveShop(GamePeer& server) {
     server.web.on("/api/check1", "1");  // the lobby may show the first payment and the wheel
-    serveLists(server.web);
+    serveLists(server);
     server.web.on("/getorderid",
                   [&server](const WebRequest& request) { return grantOrder(server, request); });
     server.web.on("/payment/yinlianservice/purchase",

@@ -15,6 +15,11 @@ struct Orders {
     std::vector<Order> all;
 };
 
+// How the product behind a table's purchase button is paid for.
+struct SaleAtTheTable {
+    std::string payCode = "0001";
+};
+
 // The client's settings for paying: the gateways' address, and the keys that
 // this server checks signatures with.
 std::map<std::string_view, std::string> paySettings(const std::string& webAddress);
