@@ -16,10 +16,10 @@ TEST_F(CardTest, AnotherFaceLeavesNothingOfTheLastOne) {
         card->SetICard(0x3D);
         card->SetBeLaiZiCard(1);
         card->SetBeDiZhuCard(true);
-        EXPECT_THAT(screen.captions(), IsSupersetOf({"K", "赖"}));
+        EXPECT_THAT(screen.captions(), IsSupersetOf({"K", "癞"}));
         next < 0 ? card->ResetBKCard() : card->SetICard(next);
         EXPECT_EQ(card->GetICard(), next);
-        EXPECT_THAT(screen.captions(), Not(Contains(AnyOf("K", "赖"))));
+        EXPECT_THAT(screen.captions(), Not(Contains(AnyOf("K", "癞"))));
         EXPECT_EQ(screen.shows("地"), next > 0) << "the landlord's corner goes with the face";
     }
 }
