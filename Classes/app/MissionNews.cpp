@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "Format.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
@@ -16,7 +17,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color gold{255, 216, 0};
 constexpr float bannerWait = 5, fading = 5;  // seconds
 constexpr float bannerMargin = 50;
 constexpr std::size_t longestBanner = 255;  // bytes
@@ -30,7 +30,7 @@ void addFading(Node& parent, Node* node) {
 
 Label* goldText(const std::string& text, std::string_view font, float size) {
     auto* label = Label::create(text, font, size);
-    label->setColor(gold);
+    label->setColor(palette::yellow);
     return label;
 }
 

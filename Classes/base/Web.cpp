@@ -28,6 +28,18 @@ engine::HttpRequest request(std::string url) {
                     "User-Agent: iTunes-iPhone/5.1.1 (6; 16GB; dt:73)", "Accept: */*", "Connection: close"}};
 }
 
+engine::HttpRequest plainRequest(std::string url) {
+    return {.url = std::move(url),
+            .headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"}};
+}
+
+engine::HttpRequest plainPost(std::string url, std::string body) {
+    engine::HttpRequest post = plainRequest(std::move(url));
+    post.method = "POST";
+    post.body = std::move(body);
+    return post;
+}
+
 engine::HttpRequest form(std::string url, const std::vector<std::pair<std::string, std::string>>& fields) {
     // The boundary can't stand in a value, since it is the digest of them all.
     std::string values;
@@ -47,12 +59,12 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
 
 bool isPrivate(std::string_view url) { return url.starts_with("https://") || isLoopback(std::string(url)); }
 
-std::string encoded(std::string_view value) {
+std::string encoded(std::string_view value, std::string_view plainMarks) {
     static constexpr std::string_view plain =
         "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
     std::string text;
     for (const char c : value) {
-        if (plain.find(c) != plain.npos) {
+        if (plain.find(c) != plain.npos || plainMarks.find(c) != plainMarks.npos) {
             text += c;
         } else {
             text += '%' + hexadecimal(static_cast<unsigned char>(c), "0123456789ABCDEF");

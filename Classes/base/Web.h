@@ -25,6 +25,10 @@ std::string address(std::string_view service, std::string_view pathAndQuery);
 // clients by.
 engine::HttpRequest request(std::string url);
 
+// Some services expect only the type of a form, and to be left after their answer.
+engine::HttpRequest plainRequest(std::string url);
+engine::HttpRequest plainPost(std::string url, std::string body);
+
 // A multipart form of plain fields, ready to be posted.
 engine::HttpRequest form(std::string url, const std::vector<std::pair<std::string, std::string>>& fields);
 
@@ -32,8 +36,8 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
 // is this very machine.
 bool isPrivate(std::string_view url);
 
-// A value as it may stand in a query or a form.
-std::string encoded(std::string_view value);
+// A value as it may stand in a query or a form. Letters, digits and the plain marks stay as they are.
+std::string encoded(std::string_view value, std::string_view plainMarks = "-._~");
 
 // Whether an address of any kind names this very machine.
 bool isLoopback(const std::string& url);

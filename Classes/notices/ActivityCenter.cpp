@@ -10,8 +10,6 @@
 
 using namespace engine;
 
-namespace {}  // namespace
-
 ModalLayer* createActivityCenter() {
     auto* title = FittedLabel::create(localized("Activity Center"), 42, {360, 60});
     title->setColor(palette::gold);

@@ -9,7 +9,6 @@
 using namespace engine;
 
 namespace {
-constexpr int firstOfAll = -228;
 constexpr float margin = 24;
 }  // namespace
 

@@ -8,7 +8,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color paleInk{122, 92, 64};
 constexpr float left = 36, right = 602, titleY = 68, summaryY = 34;
 constexpr Size ground{611, 85};
 
@@ -19,7 +18,7 @@ CInformItemCellJV* CInformItemCellJV::create(const SSysNoticeMsg& notice) {
     auto* cell =
         make<CInformItemCellJV>(notice.m_strTitle, notice.m_strSummary, left, right - left - date.width - 16);
     auto* time = FittedLabel::create(notice.m_strTimeAdded, 19, date, Align::Right, "Arial");
-    time->setColor(paleInk);
+    time->setColor(palette::paleInk);
     time->setPosition({right - date.width / 2, titleY});
     cell->addChild(time);
     return cell;
@@ -54,7 +53,7 @@ bool CInformItemCellJV::init(const std::string& title, const std::string& summar
     heading->setPosition({titleLeft + titleWidth / 2, titleY});
     addChild(heading);
     auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left, "Arial");
-    text->setColor(paleInk);
+    text->setColor(palette::paleInk);
     text->setPosition({(left + right) / 2, summaryY});
     addChild(text);
     return true;

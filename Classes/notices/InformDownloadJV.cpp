@@ -11,7 +11,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Color paleInk{122, 92, 64};
 constexpr float width = 626, foldedHeight = 184, left = 36 - width / 2;
 
 void addText(Node& parent, const std::string& text, const char* font, float size, Color color, float y) {
@@ -38,7 +37,7 @@ bool InformDownloadJV::init() {
     }
     addText(*this, localized("zhuixinbanben"), "Arial Bold", 28, palette::ink, -42);
     addText(*this, localized("banbenhao", me.m_strUpdateExtra[0], me.m_strUpdateExtra[2]), "Arial", 20,
-            paleInk, -92);
+            palette::paleInk, -92);
     addOpener();
     addExtra(me.m_strUpdateText);
     return true;
@@ -50,7 +49,7 @@ void InformDownloadJV::addOpener() {
     opener->setContentSize(fold);
     opener->setPosition({left + fold.width / 2, -142});
     auto* words = Label::create(localized("qinkanxianxileirong"), "Arial", 20);
-    words->setColor(paleInk);
+    words->setColor(palette::paleInk);
     words->setPosition({words->contentSize().width / 2, fold.height / 2});
     opener->addChild(words);
     arrow_ = makeImage({"quendal/download_bt1.png", {words->contentSize().width + 30, fold.height / 2}});

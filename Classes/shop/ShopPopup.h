@@ -13,7 +13,5 @@ public:
     void close() final { closeLayer(); }
 
 protected:
-    static constexpr float halfDark = 128;
-
     virtual void tellClosed() {}
 };

@@ -10,10 +10,3 @@ PictureItem* makeGoldButton(std::string_view caption, MenuItem::Callback callbac
         makeText({caption, {119, 69, 5}, "Arial Bold", 25, {}, {size.width / 2, size.height / 2 + 2}}));
     return button;
 }
-
-NineSlice* addGround(Node& parent, std::string_view picture, Rect area) {
-    auto* ground = NineSlice::create(picture, area.size);
-    ground->setPosition(area.center());
-    parent.addChild(ground);
-    return ground;
-}

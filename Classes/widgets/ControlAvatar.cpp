@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "CDataManager.h"
+#include "engine/Menu.h"
 #include "engine/Services.h"
 
 using namespace engine;
@@ -145,7 +146,7 @@ void ControlAvatar::setOpacity(float opacity) {
 }
 
 void ControlAvatar::onEnter() {
-    registerTouch(this, -128, true);
+    registerTouch(this, Menu::usualPriority, true);
     Layer::onEnter();
 }
 

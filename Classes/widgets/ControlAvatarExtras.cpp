@@ -6,6 +6,7 @@
 #include "Format.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SettingsKeys.h"
 #include "SuserFullInfo.h"
 #include "Utility.h"
@@ -26,10 +27,10 @@ constexpr Point markAt{0, -34};
 constexpr int markZ = 10, allInZ = 20;
 constexpr float winnerSeconds = 4, markSeconds = 2;
 
-constexpr VornText scoreWords{"", {255, 230, 163}, "Arial Bold", 22, {100, 28}, {18, -68}};
+constexpr VornText scoreWords{"", palette::gold, "Arial Bold", 22, {100, 28}, {18, -68}};
 constexpr Point scoreIconAt{-50, -70};
 constexpr VornImage coupon{"img_DidodaPurchase_DidodaIcon.png", {-44, -96}, 0.5f};
-constexpr VornText couponAmount{"", {255, 244, 214}, "Arial Bold", 19, {100, 26}, {20, -96}};
+constexpr VornText couponAmount{"", palette::cream, "Arial Bold", 19, {100, 26}, {20, -96}};
 
 constexpr Point badgesAt[] = {{64, 39}, {64, 13}, {64, -13}, {64, -39}};
 constexpr Size badgeSize{26, 26};

@@ -3,14 +3,15 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Action.h"
+#include "engine/Menu.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 
 using namespace engine;
 
 namespace {
-constexpr Color gold{255, 216, 0};
 constexpr int paidMessage = 1;
 }  // namespace
 
@@ -43,7 +44,7 @@ void ControlBroadcast::setBackground(const std::string& picture) {
 }
 
 void ControlBroadcast::onEnter() {
-    registerTouch(this, -128, true);
+    registerTouch(this, Menu::usualPriority, true);
     Layer::onEnter();
     observe(this, NOTIFICATION_BROADCAST_RESPONSE, [this](const Payload&) { onBroadcastUpdate(); });
     onBroadcastUpdate();
@@ -52,7 +53,7 @@ void ControlBroadcast::onEnter() {
 void ControlBroadcast::onBroadcastUpdate() {
     const auto& history = store().m_vecXiaolabaHistory;
     if (history.empty()) return;
-    updateMsg(history.back().m_strText, history.back().m_nType == paidMessage ? gold : white);
+    updateMsg(history.back().m_strText, history.back().m_nType == paidMessage ? palette::yellow : white);
 }
 
 void ControlBroadcast::testMsg() {

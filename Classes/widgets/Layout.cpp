@@ -35,6 +35,32 @@ EditBox* makeEdit(const VornEdit& record) {
     return box;
 }
 
+Sprite* makeStretched(const VornImage& record, float width) {
+    Sprite* sprite = makeImage(record);
+    sprite->setScale(width / sprite->contentSize().width, record.scale);
+    return sprite;
+}
+
+NineSlice* makeGround(std::string_view picture, const VornControl& record) {
+    auto* ground = NineSlice::create(picture, record.size);
+    place(ground, record);
+    return ground;
+}
+
+NineSlice* addGround(Node& parent, std::string_view picture, Rect area) {
+    NineSlice* ground = makeGround(picture, {area.size, area.center()});
+    parent.addChild(ground);
+    return ground;
+}
+
+Node* makeArea(const VornControl& record) {
+    auto* area = Node::create();
+    area->setContentSize(record.size);
+    area->setAnchor({0.5f, 0.5f});
+    place(area, record);
+    return area;
+}
+
 void placeAt(Node* node, Point corner, const Node* parent, Point parentCorner, Point distance) {
     const Size size = node->box().size, room = parent->contentSize();
     const Point anchor = node->anchor();

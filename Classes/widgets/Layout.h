@@ -62,11 +62,24 @@ void place(engine::Node* node, const auto& record) {
     node->setScale(record.scale);
 }
 
+// The same record, so much further on: for rows that differ only in their place.
+auto shifted(auto record, engine::Point by) {
+    record.position = record.position + by;
+    return record;
+}
+
 // Widgets made and placed by their records, ready to be added.
 engine::Sprite* makeImage(const VornImage& record);
 engine::PictureItem* makeButton(const VornButton& record, engine::MenuItem::Callback callback);
 engine::Label* makeText(const VornText& record, engine::Align align = engine::Align::Center);
 engine::EditBox* makeEdit(const VornEdit& record);
+// A line or a bar, drawn out to a width.
+engine::Sprite* makeStretched(const VornImage& record, float width);
+// A picture whose middle is stretched to the size; its corners stay as they are.
+engine::NineSlice* makeGround(std::string_view picture, const VornControl& record);
+engine::NineSlice* addGround(engine::Node& parent, std::string_view picture, engine::Rect area);
+// Nothing to see: a rectangle around the record's place, to tell touches in it from those beside it.
+engine::Node* makeArea(const VornControl& record);
 
 // Puts a corner of a node at a distance from a corner of its parent. Corners are
 // shares of the size: {0, 1} is the upper left one.

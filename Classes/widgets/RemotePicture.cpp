@@ -1,6 +1,8 @@
 #include "RemotePicture.h"
 
 #include "NotificationNames.h"
+#include "SettingsKeys.h"
+#include "Web.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -11,6 +13,7 @@ RemotePicture* RemotePicture::create(const std::string& standIn, Size frame) {
 
 bool RemotePicture::init(const std::string& standIn, Size frame) {
     if (!Sprite::init(standIn)) return false;
+    standIn_ = standIn;
     frame_ = frame == Size{} ? contentSize() : frame;
     fitInto(frame_);
     return true;
@@ -26,6 +29,11 @@ void RemotePicture::load(const std::string& url, PictureAddress kind) {
         if (download && !loaded_ && download->url == url_) showFile(download->localPath);
     });
     showFile(CHttpAvatar::ShareHttpAvatar().GetAvatarByUrl(url, kind));
+}
+
+void RemotePicture::showServerPicture(const std::string& path, PictureAddress kind) {
+    load(path.empty() ? "" : web::address(SERVICE_PICTURES, path), kind);
+    if (path.empty()) showFile(standIn_);
 }
 
 void RemotePicture::showFile(const std::string& picture) {

@@ -15,6 +15,9 @@ public:
     bool init(const std::string& standIn, engine::Size frame);
 
     void load(const std::string& url, PictureAddress kind = PictureAddress::Path);
+    // A path on the picture server; an empty one brings the default back. Until a
+    // download has come, what was shown stays.
+    void showServerPicture(const std::string& path, PictureAddress kind = PictureAddress::Whole);
     // A picture file of the program or of this machine.
     void showFile(const std::string& picture);
     bool isLoaded() const { return loaded_; }
@@ -22,7 +25,7 @@ public:
     std::function<void()> arrived;
 
 private:
-    std::string url_;
+    std::string standIn_, url_;
     engine::Size frame_;
     bool loaded_ = false;
 };

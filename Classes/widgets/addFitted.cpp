@@ -3,8 +3,12 @@
 #include "CLanguageManager.h"
 
 FittedLabel* addFitted(engine::Node& parent, const VornText& record, engine::Align align) {
-    auto* label =
-        FittedLabel::create(localized(record.text), record.fontSize, record.box, align, record.font);
+    return addFitted(parent, record, localized(record.text), align);
+}
+
+FittedLabel* addFitted(engine::Node& parent, const VornText& record, std::string_view text,
+                       engine::Align align) {
+    auto* label = FittedLabel::create(text, record.fontSize, record.box, align, record.font);
     label->setColor(record.color);
     place(label, record);
     parent.addChild(label);

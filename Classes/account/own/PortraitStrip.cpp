@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Menu.h"
+
 using namespace engine;
 
 namespace {
@@ -66,7 +68,7 @@ void PortraitStrip::showAt(float middle) {
 // ---- Under the finger ------------------------------------------------------
 
 void PortraitStrip::onEnter() {
-    registerTouch(this, -128, true);
+    registerTouch(this, Menu::usualPriority, true);
     Layer::onEnter();
 }
 

@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "LargePanel.h"
 #include "MyToolsLayer.h"
+#include "Palette.h"
 #include "engine/Action.h"
 #include "logOutFor.h"
 
@@ -19,7 +20,6 @@ constexpr struct {
     Point place;
 } tabs[] = {{MyInformationType::profile, "My profile", {266, 585}},
             {MyInformationType::tools, "Tool", {533, 585}}};
-constexpr Color openTab{255, 216, 0};
 constexpr float secondsToSlide = 0.2f;
 
 // The profile page has a title bar of its own, which the tabs cover.
@@ -59,7 +59,9 @@ void MyInformationLayer::setCurrentType(MyInformationType type) {
     if (type == type_) return;
     type_ = type;
     for (const auto& tab : tabs) {
-        menu().getChildByTag(static_cast<int>(tab.type))->setColor(tab.type == type ? openTab : white);
+        menu()
+            .getChildByTag(static_cast<int>(tab.type))
+            ->setColor(tab.type == type ? palette::yellow : white);
         if (tab.type != type) continue;
         highlight_->stopAllActions();
         highlight_->runAction(moveTo(secondsToSlide, tab.place));

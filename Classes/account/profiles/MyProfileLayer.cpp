@@ -20,7 +20,7 @@ using namespace engine;
 
 namespace {
 
-constexpr VornText title{"Present center", {255, 216, 0}, "Arial Bold", 28, {300, 44}, {532, 587}};
+constexpr VornText title{"Present center", palette::yellow, "Arial Bold", 28, {300, 44}, {532, 587}};
 constexpr VornImage pictures[] = {largePanel::ground,
                                   largePanel::titleBar,
                                   {"img_MyProfile.png", {350, 226}},

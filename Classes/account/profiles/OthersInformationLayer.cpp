@@ -13,7 +13,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int beforeTheTable = -138;
 constexpr VornImage panel{"img_OthersInformation_Background.png", {0, 0}};
 
 // The first line; the others follow below it.
@@ -26,7 +25,7 @@ constexpr float lineHeight = 31;
 OthersInformationLayer* OthersInformationLayer::create() { return make<OthersInformationLayer>(); }
 
 bool OthersInformationLayer::init() {
-    if (!ModalLayer::init(beforeTheTable)) return false;
+    if (!ModalLayer::init(beforePopups)) return false;
     auto* ground = makeImage(panel);
     addChild(ground);
     setPanel(ground);

@@ -4,7 +4,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int beforeOtherPopups = -138;
 constexpr VornText explanation{"BindPhoneNoInfo", white, "Arial", 28, {460, 108}, {532, 450}};
 constexpr VornImage field{"img_SendChips_Input.png", {532, 330}, 0.92f};
 constexpr VornEdit numberBox{black, "PhoneNo", "img_Empty10X10.png", {420, 50}, {532, 330}};
@@ -15,7 +14,7 @@ constexpr int longestNumber = 12;
 BindPhoneNoLayer* BindPhoneNoLayer::create() { return make<BindPhoneNoLayer>(); }
 
 bool BindPhoneNoLayer::init() {
-    if (!OkCancelForm::init("", beforeOtherPopups)) return false;
+    if (!OkCancelForm::init("", beforePopups)) return false;
     addText(explanation);
     addImage(field);
     number_ = addEdit(numberBox, longestNumber);

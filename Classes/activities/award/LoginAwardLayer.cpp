@@ -9,7 +9,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float dim = 128;
 constexpr Size veil{1136, 1136};  // covers the window whichever way it lies
 constexpr VornImage inner{"img_CoinGift_In_Background.png", {0, 10}};
 constexpr VornImage title{"img_LoginAwardItem_Title.png", {0, 160}};
@@ -54,7 +53,7 @@ void LoginAwardItem::setBeGoldState() {
 LoginAwardLayer* LoginAwardLayer::create() { return make<LoginAwardLayer>(); }
 
 bool LoginAwardLayer::init() {
-    if (!LoginAwardPopup::init(dim, "img_CoinGift_Background.png", buttonPlace)) return false;
+    if (!LoginAwardPopup::init(usualDim, "img_CoinGift_Background.png", buttonPlace)) return false;
     auto* shade = NineSlice::create("img_pop_black_bg.png", veil);
     shade->setPosition(content().position());
     addChild(shade, -1);

@@ -7,12 +7,8 @@
 
 using namespace engine;
 
-namespace {
-constexpr int beforeOtherPopups = -138;
-}
-
 bool LoginAwardPopup::init(float dim, std::string_view ground, Point button) {
-    if (!ModalLayer::init(beforeOtherPopups, dim)) return false;
+    if (!ModalLayer::init(beforePopups, dim)) return false;
     content_ = Node::create();
     addChild(content_);
     ground_ = Sprite::create(ground);

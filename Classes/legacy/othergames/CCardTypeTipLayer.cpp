@@ -1,6 +1,7 @@
 #include "CCardTypeTipLayer.h"
 
 #include "Layout.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -9,13 +10,13 @@ namespace {
 constexpr std::string_view texasHands[] = {"king tonghuashun", "tonghuashun", "tiezhi",     "hulu",
                                            "tonghua",          "sunzi",       "three tiao", "two double",
                                            "double card",      "single card"};
-constexpr VornText highestHand{"", {255, 216, 0}, "Arial", 24, {}, {294, 586}};
+constexpr VornText highestHand{"", palette::yellow, "Arial", 24, {}, {294, 586}};
 constexpr float handsApart = 58;
 
 }  // namespace
 
 bool CCardTypeTipLayer::init(std::string_view picture) {
-    if (!ModalLayer::init(usualPriority, 128)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     auto* panel = makeImage({picture, {pictureSize(picture).width / 2, 320}});
     addChild(panel);
     setPanel(panel);

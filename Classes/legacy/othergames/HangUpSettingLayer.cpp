@@ -14,9 +14,6 @@ struct HangUpSettingLayer::Option {
 
 namespace {
 
-constexpr int touchPriority = -138;
-constexpr float dim = 128;
-
 // Places on the panel.
 constexpr VornText title{"", palette::gold, "Arial Bold", 28, {}, {263, 372}};
 constexpr VornText captions[] = {
@@ -36,7 +33,7 @@ HangUpSettingLayer* HangUpSettingLayer::create(int addType, int roundType) {
 }
 
 bool HangUpSettingLayer::init(int addType, int roundType) {
-    if (!ModalLayer::init(touchPriority, dim)) return false;
+    if (!ModalLayer::init(beforePopups, usualDim)) return false;
     if (addType != 0) addType_ = addType;
     if (roundType != 0) roundType_ = roundType;
     auto* panel = makeImage({"img_PopupWindows2_Background.png", box().center()});

@@ -51,7 +51,7 @@ CTakeChanceAwardLayer* CTakeChanceAwardLayer::create(const CTakeChanceTreasureCh
 }
 
 bool CTakeChanceAwardLayer::init(const CTakeChanceTreasureChestsData& won) {
-    if (!ModalLayer::init(usualPriority, 128)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     Node* space = addPrizeSpace(*this);
     Sprite* ground = makeImage(panel);
     space->addChild(ground);

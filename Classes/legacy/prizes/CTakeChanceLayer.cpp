@@ -23,8 +23,6 @@ using namespace GameServer;
 
 namespace {
 
-constexpr Color yellow{255, 216, 0};
-
 constexpr VornImage pictures[] = {
     {"img_Didoda_Background.png", {568, 320}},         {"img_Didoda_TitleBar.png", {568, 594}},
     {"img_Friends_ListItemAvatar.png", {56, 598}},     {"img_InformLayer_Avater.png", {56, 598}},
@@ -32,8 +30,13 @@ constexpr VornImage pictures[] = {
 };
 constexpr VornText texts[] = {
     {"Take Chance", palette::gold, "Arial Bold", 38, {}, {568, 598}},
-    {"Turn", yellow, "Arial Bold", 24, {}, {70, 498}},
-    {"When the god of wealth comed here, It easy to get anything", yellow, "Arial", 20, {}, {338, 26}},
+    {"Turn", palette::yellow, "Arial Bold", 24, {}, {70, 498}},
+    {"When the god of wealth comed here, It easy to get anything",
+     palette::yellow,
+     "Arial",
+     20,
+     {},
+     {338, 26}},
 };
 constexpr VornControl voucherCount{{170, 36}, {242, 598}}, turnCount{{48, 36}, {196, 498}};
 constexpr VornControl runCost{{380, 36}, {484, 498}};

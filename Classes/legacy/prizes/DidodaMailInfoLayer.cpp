@@ -47,7 +47,7 @@ bool isValid(const MailAddress& address) {
 DidodaMailInfoLayer* DidodaMailInfoLayer::create() { return make<DidodaMailInfoLayer>(); }
 
 bool DidodaMailInfoLayer::init() {
-    if (!ModalLayer::init(usualPriority, 128)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     Node* space = addPrizeSpace(*this);
     space->addChild(makeImage(panel));
     for (const Entry& entry : entries) {

@@ -19,7 +19,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float dim = 128;
 constexpr int pageZ = 128;
 constexpr std::size_t longestName = 12;     // bytes
 constexpr std::size_t shortestCache = 101;  // bytes; less holds no list worth showing
@@ -59,7 +58,7 @@ BestListDDZXLayer* BestListDDZXLayer::create(ProductTabX firstTab) {
 
 bool BestListDDZXLayer::init(ProductTabX firstTab) {
     uiutil::set_H();
-    if (!ModalLayer::init(usualPriority, dim)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     setKeypadEnabled(true);
     Sprite* ground = makeImage(panel);
     addChild(ground);

@@ -20,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float dim = 128;
 constexpr int chipsList = 1;             // as the service numbers its lists
 constexpr std::int64_t freshFor = 1800;  // seconds
 
@@ -28,12 +27,6 @@ constexpr std::string_view beans = "img_DidodaPurchase_JindouIcon.png";
 constexpr float titleBarHeight = 94, margin = 10;
 constexpr Color onCream = black;  // of the own line
 constexpr VornText tabCaption{"bestlist4", palette::cream, "Arial Bold", 28, {}, {900, 636}};
-
-Sprite* makeStretched(std::string_view picture, Point at, float width) {
-    Sprite* sprite = makeImage({picture, at});
-    sprite->setScale(width / sprite->contentSize().width, 1);
-    return sprite;
-}
 
 Label* makeOwnText(const std::string& text, Color color, Point at, float width, Align align) {
     auto* label = FittedLabel::create(text, 28, {width, 42}, align, "Arial");
@@ -65,7 +58,7 @@ bool BestListLayer::init() {
 }
 
 bool BestListLayer::init(const Look& look) {
-    if (!ModalLayer::init(usualPriority, dim)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     setClosesOnBackKey();
     look_ = look;
     page_ = Node::create();
@@ -92,7 +85,7 @@ void BestListLayer::addFrame() {
     ground->setAnchor({0, 0});
     page_->addChild(ground);
     const Point bar{look_.title.x, look_.space.height - titleBarHeight / 2};
-    page_->addChild(makeStretched("common/img_mainmenu_er_title_bg.png", bar, look_.space.width));
+    page_->addChild(makeStretched({"common/img_mainmenu_er_title_bg.png", bar}, look_.space.width));
     page_->addChild(makeImage({"img_BestList_title_words.png", look_.title}));
     menu_->add(
         makeButton({"img_mainmenu_erji_dating.png", "", "", look_.closeButton}, [this](auto*) { close(); }));
@@ -104,8 +97,8 @@ void BestListLayer::addOwnLine() {
     auto* ground = NineSlice::create(band, {width, pictureSize(band).height});
     ground->setPosition({middle, y});
     page_->addChild(ground);
-    page_->addChild(makeStretched("newlayer/img_BestList_MyInfor_Bg_line.png", {middle, look_.list.top() + 2},
-                                  look_.space.width));
+    page_->addChild(makeStretched(
+        {"newlayer/img_BestList_MyInfor_Bg_line.png", {middle, look_.list.top() + 2}}, look_.space.width));
 
     auto* mall = makeButton({"newlayer/img_BestList_Mall_Bg.png", "", "", {look_.mallX, y - 2}},
                             [this](auto*) { onGoToMall(); });

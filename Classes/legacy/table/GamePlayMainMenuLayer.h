@@ -14,7 +14,7 @@ public:
 // brings the panel and the buttons; a touch beside them closes it.
 class GamePlayMainMenuLayer : public ModalLayer {
 public:
-    bool init() override { return ModalLayer::init(usualPriority, 128); }
+    bool init() override { return ModalLayer::init(usualPriority, usualDim); }
     engine::Weak<GamePlayMainMenuLayerDelegate> delegate;
 
     void onGotoHall() { closeWith(&GamePlayMainMenuLayerDelegate::onGamePlayMainMenuLayerGotoHall); }

@@ -9,7 +9,7 @@
 using namespace engine;
 
 namespace {
-constexpr int beforeMenus = -129, onThePanel = 1;
+constexpr int onThePanel = 1;
 constexpr float digitScale = 0.75f;
 }  // namespace
 

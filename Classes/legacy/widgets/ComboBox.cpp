@@ -12,7 +12,6 @@ using namespace engine;
 namespace {
 
 constexpr float gap = 3, leastRowFont = 20, rowMargin = 15;
-constexpr int beforeMenus = -129;
 
 NineSlice* stretched(const std::string& picture, Size size, float border) {
     const Size own = pictureSize(picture);

@@ -6,7 +6,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int beforeMenus = -129;
 constexpr Rect room{{0, 0}, {480, 800}};
 constexpr VornControl panel{{456, 280}, {240, 400}};
 constexpr VornText lines[] = {

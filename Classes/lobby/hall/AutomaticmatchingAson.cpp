@@ -7,7 +7,6 @@ using namespace engine;
 
 namespace {
 
-constexpr float dim = 128;
 constexpr VornImage panel{"img_PopupWindows3_Background.png", {568, 340}};
 constexpr VornControl keepsOpen{{811, 559}, {532, 340}};  // a touch beyond it closes
 
@@ -22,7 +21,7 @@ constexpr VornButton okButton{"bn_ConfirmationAuto_OK.png", "", "", {270, 80}, 0
 AutomaticmatchingAson* AutomaticmatchingAson::create() { return make<AutomaticmatchingAson>(); }
 
 bool AutomaticmatchingAson::init() {
-    if (!ModalLayer::init(usualPriority, dim)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     SortEnterGameRetResponseCell();
 
     auto* ground = makeImage(panel);

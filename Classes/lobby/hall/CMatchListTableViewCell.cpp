@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "Format.h"
 #include "Layout.h"
+#include "Palette.h"
 #include "addFitted.h"
 
 using namespace engine;
@@ -30,9 +31,9 @@ constexpr float widestDigits = 80;
 constexpr std::int64_t heapsFrom[] = {50, 200, 1000};
 constexpr Point heapAt{56, 53};
 
-constexpr Color ink{58, 36, 23}, slate{32, 55, 61};
-constexpr VornText leastCaption{"leastscore", ink, "Arial", 21, {}, {268, 66}};
-constexpr VornText least{"", ink, "Arial Bold", 23, {140, 28}, {298, 66}};
+constexpr Color slate{32, 55, 61};
+constexpr VornText leastCaption{"leastscore", palette::ink, "Arial", 21, {}, {268, 66}};
+constexpr VornText least{"", palette::ink, "Arial Bold", 23, {140, 28}, {298, 66}};
 constexpr VornText capCaption{"fengding", slate, "Arial", 21, {}, {268, 36}};
 constexpr VornText cap{"", slate, "Arial Bold", 23, {140, 28}, {298, 36}};
 

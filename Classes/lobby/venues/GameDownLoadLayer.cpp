@@ -12,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int beforeDialogs = -228;
 constexpr float least = 8;       // percent; the phone reports less while it still asks for the file
 constexpr float all = 100.001f;  // a trace of the bar stays to the end
 
@@ -21,7 +20,7 @@ constexpr float all = 100.001f;  // a trace of the bar stays to the end
 GameDownLoadLayer* GameDownLoadLayer::create(Point touched) { return make<GameDownLoadLayer>(touched); }
 
 bool GameDownLoadLayer::init(Point touched) {
-    if (!ModalLayer::init(beforeDialogs)) return false;
+    if (!ModalLayer::init(firstOfAll)) return false;
     const Point place = touched - Point{0, 20};
     addChild(makeImage({"img_GameDownLoadLayer_loadbg.png", place}));
     left_ = ProgressBar::create("img_GameDownLoadLayer_loadbar.png");

@@ -19,7 +19,7 @@ constexpr Rect panelAndBar{{126, 26}, {811, 591}};
 SendStuffLayer* SendStuffLayer::create() { return make<SendStuffLayer>(); }
 
 bool SendStuffLayer::init() {
-    if (!ModalLayer::init(usualPriority, 128)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     Node* space = stuffPanel::addSpace(*this);
     space->addChild(makeImage(panel));
     space->addChild(makeImage(titleBar));

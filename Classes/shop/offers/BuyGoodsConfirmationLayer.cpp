@@ -8,8 +8,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int touchPriority = -228;  // before whatever the table opens below it
-
 constexpr VornImage panel{"img_PopupWindows7_Background.png", {532, 340}};
 constexpr VornImage line{"common/img_engexian.png", {532, 272}};
 constexpr VornText texts[] = {
@@ -34,7 +32,7 @@ std::string headingOf(ProductType type, const std::string& name) {
 BuyGoodsConfirmationLayer* BuyGoodsConfirmationLayer::create() { return make<BuyGoodsConfirmationLayer>(); }
 
 bool BuyGoodsConfirmationLayer::init() {
-    if (!ModalLayer::init(touchPriority, halfDark)) return false;
+    if (!ModalLayer::init(firstOfAll, usualDim)) return false;
     auto* ground = makeImage(panel);
     addChild(ground);
     setPanel(ground);

@@ -8,7 +8,7 @@ using namespace engine;
 namespace {
 
 // A hand may end while it is open, and the result then opens below it.
-constexpr int touchPriority = ModalLayer::usualPriority - 1;
+constexpr int touchPriority = ModalLayer::beforeMenus;
 
 }  // namespace
 

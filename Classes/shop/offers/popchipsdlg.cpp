@@ -13,7 +13,7 @@ namespace {
 // It is asked for touches first, so it lies over every screen and every other question.
 constexpr int promptZ = 60;
 constexpr Size across{1136, 640};
-constexpr float widthNeeded = 900, dim = 128;
+constexpr float widthNeeded = 900;
 
 Weak<popchipsdlg> shown;
 
@@ -37,7 +37,7 @@ popchipsdlg* popchipsdlg::create() { return make<popchipsdlg>(); }
 bool popchipsdlg::init() {
     if (!hasProduct()) return false;
     purchase_ = products().direct.front();
-    veil_ = ColorLayer::create(black, dim);
+    veil_ = ColorLayer::create(black, ModalLayer::usualDim);
     addChild(veil_);
     stage_ = Node::create();
     stage_->setContentSize(across);

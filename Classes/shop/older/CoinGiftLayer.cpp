@@ -15,7 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int touchPriority = -138;
 constexpr float margin = 16;
 
 // On the panel.
@@ -55,7 +54,7 @@ CoinGiftLayer* CoinGiftLayer::create(std::int64_t loginReward, std::int64_t vipR
 }
 
 bool CoinGiftLayer::init() {
-    if (!ModalLayer::init(touchPriority, halfDark)) return false;
+    if (!ModalLayer::init(beforePopups, usualDim)) return false;
     const Size window = contentSize();
     auto* panel = makeImage({"img_CoinGift_Background.png", {window.width / 2, window.height / 2}});
     panel->setScale(std::min(1.0f, (window.width - 2 * margin) / panel->contentSize().width));

@@ -20,7 +20,7 @@ constexpr Point okAt{568, 96};
 CPayShenZhouFuLayer* CPayShenZhouFuLayer::create() { return make<CPayShenZhouFuLayer>(); }
 
 bool CPayShenZhouFuLayer::init() {
-    if (!ModalLayer::init(touchPriority, halfDark)) return false;
+    if (!ModalLayer::init(touchPriority, usualDim)) return false;
     auto* ground = NineSlice::create("common/img_mainmenu_erji_pop_bg.png", panel.size);
     place(ground, panel);
     addChild(ground);

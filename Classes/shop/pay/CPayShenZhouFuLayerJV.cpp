@@ -26,7 +26,7 @@ constexpr VornButton ok{"bn_shenzhoufu_ok_s01.png", "", "", {320, 460}};
 CPayShenZhouFuLayerJV* CPayShenZhouFuLayerJV::create() { return make<CPayShenZhouFuLayerJV>(); }
 
 bool CPayShenZhouFuLayerJV::init() {
-    if (!ModalLayer::init(touchPriority, halfDark)) return false;
+    if (!ModalLayer::init(touchPriority, usualDim)) return false;
     addPageFrame(*this, Sprite::create("img_shenzhoufu_title.png"), "img_mainmenu_erji_fanhui.png",
                  [this] { closeLayer(); });
     for (const VornImage& picture : pictures) addChild(makeImage(picture));

@@ -20,7 +20,7 @@ public:
     void SetProductID(const std::string& id);
 
 protected:
-    static constexpr int touchPriority = -229;
+    static constexpr int touchPriority = firstOfAll - 1;
     static constexpr std::size_t carrierCount = 3, valueCount = 4;
 
     // Where an heir wants the controls.

@@ -21,7 +21,7 @@ protected:
         bool tellsOfTimeOut = false;
         bool assumesCarrier = false;  // when the phone names none
     };
-    bool init(Rules rules, int touchPriority, float dim = halfDark);
+    bool init(Rules rules, int touchPriority, float dim = usualDim);
 
     // False for four seconds after it was true: a double tap orders once.
     bool acceptTap();

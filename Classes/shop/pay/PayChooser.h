@@ -13,7 +13,7 @@
 class PayChooser : public OrderingLayer {
 public:
     // Before the rows of a list below, also those that arrive while it is open.
-    static constexpr int touchPriority = -138;
+    static constexpr int touchPriority = beforePopups;
 
     void setProduct(const ProductInfoNew& purchase);
 

@@ -6,20 +6,17 @@
 #include "ChoosePayLayerJV.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
-
-namespace {
-constexpr Color noneColor{207, 227, 216};
-}
 
 bool ProductList::init(Rect view, std::string_view buyNotification) {
     if (!Layer::init()) return false;
     table_ = TableView::create(this, view.size);
     table_->setPosition(view.origin);
     addChild(table_);
-    none_ = makeText({"No products yet", noneColor, "Arial", 24, {}, view.center()});
+    none_ = makeText({"No products yet", palette::pale, "Arial", 24, {}, view.center()});
     addChild(none_);
     observe(this, NOTIFICATION_PRODUCT_RESPONSE, [this](const Payload&) { onProductResponse(); });
     // A first payment that is made promises no gift any more.

@@ -1,5 +1,6 @@
 #include "FriendsTableViewCell.h"
 
+#include "Palette.h"
 #include "PlayerFacts.h"
 #include "SocialLook.h"
 
@@ -11,7 +12,7 @@ constexpr VornImage ground{"img_Friends_ListItemBackground.png", {148, 53}};
 constexpr VornImage highlight{"img_ListItem_Selected.png", {148, 53}};
 constexpr Point portraitAt{44, 53};
 constexpr VornText name{"", white, "Arial Bold", 23, {196, 36}, {188, 70}};
-constexpr VornText chips{"", look::chips, "Arial Bold", 20, {196, 30}, {188, 37}};
+constexpr VornText chips{"", palette::yellow, "Arial Bold", 20, {196, 30}, {188, 37}};
 
 }  // namespace
 

@@ -29,7 +29,7 @@ constexpr VornText balanceCaption{"Your Balance", palette::pale, "Arial", 23, {1
 constexpr VornText balanceValue{"", palette::gold, "Arial Bold", 25, {320, 36}, {340, 304}};
 constexpr VornText leastLine{"", palette::pale, "Arial", 23, {440, 34}, {284, 260}};
 constexpr VornText mostLine{"", palette::pale, "Arial", 23, {440, 34}, {284, 220}};
-constexpr VornText attention{"Attention:", look::chips, "Arial", 21, {70, 0}, {99, 170}};
+constexpr VornText attention{"Attention:", palette::yellow, "Arial", 21, {70, 0}, {99, 170}};
 constexpr VornText warning{"send chips attention", palette::cream, "Arial", 21, {370, 0}, {315, 170}};
 constexpr Point cancelAt{172, 84}, okAt{396, 84};
 
@@ -40,7 +40,7 @@ void showCondition() { TipLayer::showTip(localized("send chips condition"), 5, f
 SendChipsLayer* SendChipsLayer::create() { return make<SendChipsLayer>(); }
 
 bool SendChipsLayer::init() {
-    if (!ModalLayer::init(usualPriority, look::dim)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     const auto balance =
         static_cast<std::uint64_t>(std::max<std::int64_t>(store().m_MyUserInfo.m_llScore, 0));
     most_ = std::min(balance, largestGift);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "SocialLook.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
@@ -72,7 +73,7 @@ TableCell* LoudspeakerHistory::tableCellAtIndex(TableView*, int index) {
     cell->addChild(makeImage({"img_Xiaolaba_HistoryItemLogoNormal.png", {16, height - rowHeight / 2}}));
     addFitted(*cell,
               {"",
-               line.m_nType == playersLine ? white : look::chips,
+               line.m_nType == playersLine ? white : palette::yellow,
                "Arial",
                fontSize,
                box,

@@ -20,7 +20,7 @@ constexpr float reloadPause = 0.5f;
 XiaolabaLayer* XiaolabaLayer::create() { return make<XiaolabaLayer>(); }
 
 bool XiaolabaLayer::init() {
-    if (!ModalLayer::init(usualPriority, look::dim)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     setClosesOnBackKey();
     const auto [width, height] = contentSize();
     addGround(*this, "img_Xiaolaba_Background.png",

@@ -29,7 +29,7 @@ constexpr VornButton remove{"bn_del_userlist_item_s01.png", "", "", {224, 47}};
 namespace request {
 constexpr Point faceAt{50, 144};
 constexpr VornText name{"", white, "Arial Bold", 23, {214, 34}, {205, 170}};
-constexpr VornText chips{"", look::chips, "Arial", 19, {214, 28}, {205, 141}};
+constexpr VornText chips{"", palette::yellow, "Arial", 19, {214, 28}, {205, 141}};
 constexpr VornText title{"add friend request", palette::pale, "Arial", 20, {214, 30}, {205, 112}};
 constexpr Point denyAt{-212, 50}, acceptAt{-78, 50};  // from the right edge
 }  // namespace request

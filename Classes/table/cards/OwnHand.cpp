@@ -8,6 +8,7 @@
 #include "TableSounds.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
+#include "engine/Menu.h"
 
 using engine::Point;
 
@@ -207,7 +208,7 @@ void OwnHand::ClearAllCard() {
 void OwnHand::onEnter() {
     Layer::onEnter();
     // Before the cards, and without taking the touch from them.
-    engine::registerTouch(this, -128, false);
+    engine::registerTouch(this, engine::Menu::usualPriority, false);
 }
 
 int OwnHand::cardAt(Point world) const {

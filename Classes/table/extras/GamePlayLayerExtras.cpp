@@ -11,6 +11,7 @@
 #include "MoneyDragonTaskLayer.h"
 #include "NetworkMsgSender.h"
 #include "OnlineRewardButton.h"
+#include "Palette.h"
 #include "ParticleExplosionEx.h"
 #include "RewardPoolButton.h"
 #include "SendStuffLayer.h"
@@ -30,7 +31,7 @@ constexpr VornButton changeTable{"bn_GamePlay_ChangeTable_s01.png", "", "", {568
 constexpr int lookingSeconds = 6;
 
 constexpr VornImage potGround{"img_GamePlay_Pot.png", {568, 420}};
-constexpr VornText potAmount{"", {255, 230, 163}, "Arial Bold", 23, {110, 30}, {586, 420}};
+constexpr VornText potAmount{"", palette::gold, "Arial Bold", 23, {110, 30}, {586, 420}};
 
 constexpr int seatInGiftTag = 1000;
 

@@ -5,6 +5,7 @@
 #include "Format.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
+#include "Palette.h"
 #include "TipLayer.h"
 #include "addFitted.h"
 
@@ -13,7 +14,7 @@ using namespace engine;
 namespace {
 
 constexpr VornButton button{"bn_GamePlay_OnlineRewardTexas_s01.png", "", "", {860, 386}, 0.6f};
-constexpr VornText state{"", {255, 230, 163}, "Arial Bold", 21, {100, 28}, {860, 344}};
+constexpr VornText state{"", palette::gold, "Arial Bold", 21, {100, 28}, {860, 344}};
 constexpr int minute = 60;
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "TipLayer.h"
 #include "addFitted.h"
 #include "engine/Notifications.h"
@@ -13,7 +14,7 @@ using namespace engine;
 namespace {
 
 constexpr VornButton button{"bn_GamePlay_JiangChi_s01.png", "", "bn_GamePlay_JiangChi_s03.png", {568, 534}};
-constexpr VornText amount{"", {255, 230, 163}, "Arial Bold", 23, {116, 30}, {606, 535}};
+constexpr VornText amount{"", palette::gold, "Arial Bold", 23, {116, 30}, {606, 535}};
 
 }  // namespace
 

@@ -8,6 +8,7 @@
 #include "Layout.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "ServerAnswers.h"
 #include "addFitted.h"
 
@@ -18,8 +19,8 @@ namespace {
 
 constexpr int mostShown = 3;
 constexpr VornImage ground{"img_GamePlay_TaskInRoom.png", {1000, 266}};
-constexpr VornText name{"", {255, 244, 214}, "Arial", 20, {164, 28}, {968, 299}};
-constexpr VornText progress{"", {255, 230, 163}, "Arial Bold", 20, {64, 28}, {1086, 299}};
+constexpr VornText name{"", palette::cream, "Arial", 20, {164, 28}, {968, 299}};
+constexpr VornText progress{"", palette::gold, "Arial Bold", 20, {64, 28}, {1086, 299}};
 constexpr std::string_view done = "img_GamePlay_TaskDone.png";
 constexpr Point nextLine{0, -33};
 

@@ -7,6 +7,7 @@
 #include "GameType.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "Palette.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 
@@ -14,13 +15,13 @@ using namespace engine;
 
 namespace {
 
-constexpr VornText description{"", {207, 227, 216}, "Arial", 21, {}, {568, 480}};  // by its upper edge
+constexpr VornText description{"", palette::pale, "Arial", 21, {}, {568, 480}};  // by its upper edge
 constexpr VornImage line{"competition/img_cpt_duv_desc_info_line.png", {568, 490}};
 constexpr int stages = 2;
 
 constexpr VornImage pageGround{"jinjiyemian/bigBg.jpg", {568, 320}};
 constexpr VornImage runner{"jinjiyemian/personRun01.png", {568, 320}};
-constexpr VornText pleaseWait{"duvCPTGameWaiting", {255, 244, 214}, "Arial Bold", 33, {}, {568, 170}};
+constexpr VornText pleaseWait{"duvCPTGameWaiting", palette::cream, "Arial Bold", 33, {}, {568, 170}};
 constexpr int strides = 8;
 constexpr float strideSeconds = 0.1f;
 constexpr int pageZ = 1002;  // over cards, buttons and signs

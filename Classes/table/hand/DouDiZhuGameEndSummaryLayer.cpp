@@ -58,7 +58,7 @@ DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResul
 }
 
 bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
-    if (!ModalLayer::init(usualPriority, 128)) return false;
+    if (!ModalLayer::init(usualPriority, usualDim)) return false;
     AudioManager::sharedAudioManager().stopBackgroundMusic();
     shortOfChips_ = store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;
     bestRoom_ = bestRoomLeft();

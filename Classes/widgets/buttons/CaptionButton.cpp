@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "CLanguageManager.h"
 #include "FittedLabel.h"
 #include "Palette.h"
 
@@ -30,6 +31,13 @@ PictureItem* makeCaptionButton(std::string_view picture, std::string_view captio
     auto* button = PictureItem::create(picture, "", "", std::move(callback));
     addCaption(*button, caption, 26, 2)
         ->setColor(std::ranges::count(goldButtons, picture) ? palette::ink : white);
+    return button;
+}
+
+PictureItem* makeCaptionButton(const VornImage& record, std::string_view captionKey,
+                               MenuItem::Callback callback) {
+    PictureItem* button = makeCaptionButton(record.image, localized(captionKey), std::move(callback));
+    place(button, record);
     return button;
 }
 

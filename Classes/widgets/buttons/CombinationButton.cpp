@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "AudioManager.h"
+#include "engine/Menu.h"
 #include "engine/Sprite.h"
 
 using namespace engine;
@@ -44,7 +45,7 @@ void CombinationButton::setEnabled(bool enabled) {
 }
 
 void CombinationButton::onEnter() {
-    registerTouch(this, -128, true);
+    registerTouch(this, Menu::usualPriority, true);
     Layer::onEnter();
 }
 

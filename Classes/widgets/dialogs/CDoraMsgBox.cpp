@@ -11,7 +11,6 @@ using namespace engine;
 namespace {
 
 constexpr int aboveScreens = 0x7F7F7F7F;
-constexpr int controls = -228;  // before those of every other dialog
 constexpr Size panelSize{538, 330}, textBox{454, 175};
 constexpr Size margin{panelSize.width - textBox.width, panelSize.height - textBox.height};
 constexpr float messageY = 44, buttonY = -90, buttonX = 120;  // from the centre
@@ -21,8 +20,16 @@ constexpr float fontSize = 28;
 
 CDoraMsgBox* CDoraMsgBox::create(EDoraMsgBoxType kind) { return make<CDoraMsgBox>(kind); }
 
+CDoraMsgBox* CDoraMsgBox::create(EDoraMsgBoxType kind, const std::string& title, const std::string& text) {
+    CDoraMsgBox* box = create(kind);
+    box->setTitle(title);
+    box->setMsg(text);
+    box->setPosition(Rect{{}, Director::shared().windowSize()}.center());
+    return box;
+}
+
 bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
-    if (!ModalLayer::init(controls)) return false;
+    if (!ModalLayer::init(firstOfAll)) return false;
     setZ(aboveScreens);
 
     panel_ = NineSlice::create("img_PopupWindows3_Background.png", panelSize);

@@ -22,6 +22,8 @@ public:
     using Callback = std::function<void(CDoraMsgBox* sender)>;
 
     static CDoraMsgBox* create(EDoraMsgBoxType kind);
+    // The usual way: with its words, in the middle of the window.
+    static CDoraMsgBox* create(EDoraMsgBoxType kind, const std::string& title, const std::string& text);
     bool init(EDoraMsgBoxType kind);
 
     void setTitle(const std::string& text) { title_ = text; }  // kept, never shown

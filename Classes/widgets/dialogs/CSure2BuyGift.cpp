@@ -31,7 +31,7 @@ std::int64_t chipsToSpend() {
 CSure2BuyGift* CSure2BuyGift::create(const GameServer::GiftInfo& gift) { return make<CSure2BuyGift>(gift); }
 
 bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
-    if (gift.id() < 0 || !ModalLayer::init(-138)) return false;
+    if (gift.id() < 0 || !ModalLayer::init(beforePopups)) return false;
     giftId_ = gift.id();
     price_ = gift.price();
 

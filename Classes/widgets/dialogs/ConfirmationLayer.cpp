@@ -1,6 +1,7 @@
 #include "ConfirmationLayer.h"
 
 #include "CMenuItemCombineButton.h"
+#include "NotificationNames.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
 #include "engine/Sprite.h"
@@ -35,10 +36,6 @@ const Button buttons[] = {
     {CFTL_CONFIRM_ONLY, "img_keyBackInMainJV_ensure.png", {0, -55}, didCancel},
 };
 
-// The back key asks its question also while a message box is open, and that must
-// not take the taps from below.
-constexpr int usual = -138, overMessageBoxes = -228;
-
 }  // namespace
 
 ConfirmationLayer* ConfirmationLayer::create(CFTL_STATUS kind) { return make<ConfirmationLayer>(kind); }
@@ -53,7 +50,9 @@ ConfirmationLayer* ConfirmationLayer::create(CFTL_STATUS kind, const std::string
 }
 
 bool ConfirmationLayer::init(CFTL_STATUS kind) {
-    if (!ModalLayer::init(kind == CFTL_BACK_KEY ? overMessageBoxes : usual, 128)) return false;
+    // The back key asks its question also while a message box is open, and that must
+    // not take the taps from below.
+    if (!ModalLayer::init(kind == CFTL_BACK_KEY ? firstOfAll : beforePopups, usualDim)) return false;
     const Size window = Director::shared().windowSize();
     const Point center{window.width / 2, window.height / 2};
     const bool backKey = kind == CFTL_BACK_KEY || kind == CFTL_CONFIRM_ONLY;
@@ -84,7 +83,7 @@ void ConfirmationLayer::addButton(const std::string& picture, Point place, Answe
 }
 
 void ConfirmationLayer::closeLayer(Answer answer) {
-    post("resetEBL");
+    post(resetEBL);
     close();
     if (delegate) delegate->onConfirmationLayerDidClose();
     if (delegate) (delegate.get()->*answer)(userData_);

@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "DeviceBridge.h"
 #include "Layout.h"
+#include "ModalLayer.h"
 #include "NotificationNames.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
@@ -14,7 +15,6 @@ using namespace engine;
 
 namespace {
 constexpr int aboveAllScreens = 0x7FFFFFFE;
-constexpr int firstOfAll = -228;
 }  // namespace
 
 void Loading::coverFirstLobby() {
@@ -50,7 +50,7 @@ bool Loading::init() {
 }
 
 void Loading::onEnter() {
-    registerTouch(this, firstOfAll, true);
+    registerTouch(this, ModalLayer::firstOfAll, true);
     Layer::onEnter();
     scheduleOnce("done", 2, [this] { removeFromParent(); });
 }

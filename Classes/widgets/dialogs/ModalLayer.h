@@ -8,7 +8,13 @@
 // shown and asks its own controls first, whatever their priority.
 class ModalLayer : public engine::ColorLayer {
 public:
-    static constexpr int usualPriority = -128;
+    // Who is asked for a touch first: the lowest number, and of equals the later one.
+    static constexpr int usualPriority = -128;  // that of buttons too
+    static constexpr int beforeMenus = -129;
+    static constexpr int beforePopups = -138;
+    static constexpr int firstOfAll = -228;  // tips and message boxes
+
+    static constexpr float usualDim = 128;
 
     // `dim` is the opacity of the black over the screen below.
     bool init(int touchPriority = usualPriority, float dim = 0);

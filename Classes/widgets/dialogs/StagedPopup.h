@@ -11,8 +11,6 @@
 // out for, and the piece of the stage that they take fills the window.
 class StagedPopup : public ModalLayer {
 public:
-    static constexpr float usualDim = 128;
-
     bool init(engine::Rect room, float dim = usualDim, int touchPriority = usualPriority);
 
     engine::Node& stage() const { return *stage_; }

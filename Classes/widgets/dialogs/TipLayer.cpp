@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "ModalLayer.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Label.h"
@@ -12,7 +13,6 @@ using namespace engine;
 namespace {
 
 constexpr int aboveAllScreens = 0x7FFFFFFE;  // only the drop-down banner lies higher
-constexpr int firstOfAll = -228;             // before the controls of every dialog
 constexpr int fadingSeconds = 3;
 constexpr float longestLine = 500;
 constexpr Size margin{40, 24};  // around the text
@@ -69,6 +69,6 @@ void TipLayer::showText(const std::string& text, bool fades) {
 }
 
 void TipLayer::onEnter() {
-    if (blocks_) registerTouch(this, firstOfAll, true);
+    if (blocks_) registerTouch(this, ModalLayer::firstOfAll, true);
     Layer::onEnter();
 }
