@@ -86,20 +86,22 @@ TEST_F(Guideposts, ClosingAsksAndLosesNothingToAFileThatCannotBeWritten) {
     std::filesystem::create_directories(file / "in the way");
     tap(Point{500, 100});
     tap(leave);
-    tap("确定");
+    show("legacy-guideposts-question");
+    tap("保存");
     EXPECT_TRUE(shows("没能保存"));
     EXPECT_FALSE(shows("已保存"));
     ASSERT_TRUE(isOpen());
 
     std::filesystem::remove_all(file);
+    pass(3.1f);
     tap(leave);
-    tap("确定");
+    tap("保存");
     EXPECT_FALSE(isOpen());
 
     open();
     tap(Point{300, 100});
     tap(leave);
-    tap("取消");
+    tap("关闭");
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(saved(0), (Point{500, 100}));
 }
