@@ -35,7 +35,7 @@ public:
     std::function<void()> exchangeFound;  // the player has opened the voucher shop
 
     // No button of this lobby leads to these.
-    void onShowSettings();
+    virtual void onShowSettings();
     engine::Weak<SettingsLayerDelegate> settingsDelegate;
     void onShowUserProfile(std::uint64_t user);
     void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);

@@ -1,9 +1,11 @@
 #include "CInformLayer.h"
+#include "CLanguageManager.h"
 #include "CMainMenuDUV.h"
 #include "Format.h"
 #include "GameTiles.h"
 #include "GameType.h"
 #include "LobbyExtras.h"
+#include "NetworkMsgData.h"
 #include "NotificationNames.h"
 #include "OldStage.h"
 
@@ -74,6 +76,9 @@ TEST_F(OlderLobby, LogsInAndOpensEachOfItsButtons) {
     EXPECT_TRUE(shows("取消"));
     EXPECT_FALSE(shows("切换账号"));
     tap("取消");
+    host().answers["getnetworkstate"] = "0";
+    tap("设置");
+    EXPECT_TRUE(shows(localized("Network error!")));
     tap("公告");
     EXPECT_FALSE(RootScene::sharedRootScene().currentAs<CMainMenuDUV>());
 }
@@ -133,6 +138,13 @@ TEST_F(OlderLobby, AListOfVenuesThatFailedIsAskedForAgain) {
     EXPECT_EQ(server.web.requests("/downconfig").size(), 2u);
 }
 
+TEST_F(OlderLobby, VenuesOfAnEarlierStartAreFetchedAgain) {
+    store().bNeedUpdateGameVenue();  // their version is all that such a start leaves
+    store().m_Venues = {};
+    enter();
+    EXPECT_TRUE(shows("麻将"));
+}
+
 TEST_F(OlderLobby, ARefusedLoginOpensTheOlderFormAndAWishWaitsForIt) {
     server.addAccount("ming", "right");
     store().changeaccountinfo("ming", "wrong");
@@ -171,6 +183,13 @@ TEST_F(OlderLobby, TheBoardLeadsFromATextBackToItsList) {
     show("legacy-board-text");
     tap("返回");
     EXPECT_FALSE(shows("活动2的全文"));
+
+    GameServer::ForcePopActivityNotify popUp;
+    popUp.add_activityid(2);
+    post(NOTIFICATION_ACTIVITY_POPUP, NetworkMsgData(popUp));
+    tap("活动3");
+    EXPECT_TRUE(shows("活动3的全文")) << "the rows have followed their activities";
+    tap("返回");
     pressBack();
     EXPECT_FALSE(shows("活动2"));
 

@@ -113,9 +113,10 @@ void CMainMenu::onEnterTransitionDidFinish() {
 }
 
 // The store notes the new version as soon as it is asked; here that counts only
-// once the list has come, so that a failed download is tried again.
+// once the list has come, so that a failed download is tried again. The version
+// outlives the program and this list doesn't, so a lobby without venues asks anyway.
 void CMainMenu::updateVenuesIfOutdated() {
-    if (!store().bNeedUpdateGameVenue()) return;
+    if (!store().bNeedUpdateGameVenue() && !store().m_Venues.all.empty()) return;
     Settings::shared().remove(UD_KEY_STR_GAMEVENUE_VERSION);
     Settings::shared().flush();
     store().m_bVenueRequesting = true;

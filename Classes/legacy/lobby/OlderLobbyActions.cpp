@@ -15,6 +15,11 @@ namespace {
 constexpr const char* browser = "openurlbybrowserview";
 }
 
+// Without a network it says what the buttons beside it say.
+void OlderLobbyActions::onShowSettings() {
+    needNetworkAndServer(EGTEnterGameType::settings, "", [this] { LobbyActions::onShowSettings(); });
+}
+
 void OlderLobbyActions::onShowHelp() {
     needNetworkAndServer(EGTEnterGameType::help, "gamebtnshowhelpclick", [] {
         openPage(browser,

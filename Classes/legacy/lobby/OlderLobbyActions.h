@@ -7,6 +7,7 @@ class OlderLobbyActions : public LobbyActions {
 public:
     using LobbyActions::LobbyActions;
 
+    void onShowSettings() override;
     void onShowHelp() override;
     void onshowExpiry() override;
     AccountForm* makeAccountForm() const override;
