@@ -53,6 +53,10 @@ TEST_F(OldWidgets, ARowComesToRestWithARealCellInItsMiddle) {
     EXPECT_NEAR(swipe(-90), 550, 0.01);
     EXPECT_NEAR(swipe(-540), 550, 0.01);
     EXPECT_THAT(cells->centred, ElementsAre(1, testing::AllOf(testing::Gt(1), testing::Lt(7)), 7));
+
+    row->setContentOffsetInDuration({-200, 0}, 0.5f);
+    pass(0.6f);
+    EXPECT_EQ(cells->centred.back(), 3) << "a move from code is told too";
 }
 
 TEST_F(OldWidgets, AnUprightListIsFilledFromTheBottomAndFollowsItsSource) {
@@ -90,6 +94,36 @@ TEST_F(OldWidgets, ContentWithoutCellsOnlyComesBackAndCanBePaused) {
     view->resume();
     pass(2);
     EXPECT_FALSE(view->isNodeVisible(mark));
+}
+
+TEST_F(OldWidgets, ZoomingKeepsTheMiddleAndStaysWithinItsLimits) {
+    struct Watcher : Object, ScrollViewExDelegate {
+        int zooms = 0;
+        void scrollViewDidZoom(ScrollView*) override { ++zooms; }
+    };
+    const Ref<Watcher> watcher = new Watcher;
+    auto* view = add(ScrollViewEx::create(), {100, 100});
+    view->setDelegate(watcher);
+    view->setScrollSize({600, 600});
+    view->setContentOffset({-50, -100});
+    auto* edge = Label::create("边", "Arial", 30);
+    edge->setPosition({55, 200});
+    view->addContent(edge);
+
+    view->setZoomScale(2);
+    EXPECT_EQ(view->getZoomScale(), 1);
+    EXPECT_EQ(watcher->zooms, 1);
+    EXPECT_TRUE(view->isNodeVisible(edge));
+
+    view->setZoomLimits(0.5f, 2);
+    view->setZoomScaleInDuration(3, 1);
+    pass(0.25f);
+    EXPECT_NEAR(view->getZoomScale(), 1.5, 0.05);
+    pass(1);
+    EXPECT_EQ(view->getZoomScale(), 2);
+    EXPECT_NEAR(view->contentOffset().x, -200, 0.01);
+    EXPECT_NEAR(view->contentOffset().y, -300, 0.01);
+    EXPECT_FALSE(view->isNodeVisible(edge));
 }
 
 TEST_F(OldWidgets, APlainListIgnoresAFingerThatGoesStraightUp) {
@@ -134,6 +168,8 @@ TEST_F(OldWidgets, AComboBoxDropsItsListAndTakesItAlong) {
     EXPECT_THAT(chosen, ElementsAre("3"));
 
     tap(button);
+    box->setComboBoxDataList({"甲", "乙"});
+    EXPECT_THAT(captions(), ElementsAre("3", "甲", "乙"));
     box->removeFromParent();
     EXPECT_THAT(captions(), testing::IsEmpty());
 }

@@ -48,16 +48,29 @@ bool ComboBox::init(std::string_view text, Look look, Chosen chosen) {
     return true;
 }
 
+void ComboBox::setComboBoxDataList(std::vector<std::string> items) {
+    items_ = std::move(items);
+    updateOpenList();
+}
+
 void ComboBox::setComboBoxDataFromContinuousInt(int from, int to, int step) {
     for (std::int64_t value = from; step > 0 && value <= to; value += step) {
         items_.push_back(std::to_string(value));
     }
+    updateOpenList();
 }
 
 void ComboBox::setComboBoxDataFromContinuousFloat(float from, float to, float step) {
     for (float value = from; value + step > value && value <= to; value += step) {
         items_.push_back(format("%f", value));
     }
+    updateOpenList();
+}
+
+// Nothing could close a list without rows.
+void ComboBox::updateOpenList() {
+    if (items_.empty()) list_.close();
+    if (list_) list_->reloadDataList(items_);
 }
 
 void ComboBox::touchUpInside() {
@@ -85,20 +98,25 @@ ComboBoxTableViewLayer* ComboBoxTableViewLayer::create(Rect box, std::vector<std
 bool ComboBoxTableViewLayer::init(Rect box, std::vector<std::string> items, const ComboBox::Look& look,
                                   Chosen chosen) {
     if (!ModalLayer::init(beforeMenus)) return false;
-    items_ = std::move(items);
+    box_ = box;
     chosen_ = std::move(chosen);
     look_ = look;
     look_.fontSize = std::max(look.fontSize / 2, leastRowFont);
     row_ = {box.size.width, look_.fontSize + rowMargin};
-
-    // A list that would reach out of the window scrolls.
-    const float whole = row_.height * static_cast<float>(items_.size());
-    const float height = std::min(whole, std::max(box.bottom(), row_.height));
-    auto* table = TableView::create(this, {row_.width, height});
-    table->setTableDelegate(this);
-    table->setPosition({box.left(), std::max(box.bottom() - height, 0.0f)});
-    addChild(table);
+    reloadDataList(std::move(items));
     return true;
+}
+
+// A list that would reach out of the window scrolls.
+void ComboBoxTableViewLayer::reloadDataList(std::vector<std::string> items) {
+    items_ = std::move(items);
+    const float whole = row_.height * static_cast<float>(items_.size());
+    const float height = std::min(whole, std::max(box_.bottom(), row_.height));
+    removeChild(table_);
+    table_ = TableView::create(this, {row_.width, height});
+    table_->setTableDelegate(this);
+    table_->setPosition({box_.left(), std::max(box_.bottom() - height, 0.0f)});
+    addChild(table_);
 }
 
 TableCell* ComboBoxTableViewLayer::tableCellAtIndex(TableView*, int row) {

@@ -28,16 +28,18 @@ public:
     void setLabel(std::string_view text) { label_->setText(text); }
     const std::string& getLabel() const { return label_->text(); }
 
-    // What the list offers. The two that count add to it, and nothing for a step that leads nowhere.
-    void setComboBoxDataList(std::vector<std::string> items) { items_ = std::move(items); }
+    // What the list offers, also while it is open. The two that count add to it,
+    // and nothing for a step that leads nowhere.
+    void setComboBoxDataList(std::vector<std::string> items);
     void setComboBoxDataFromContinuousInt(int from, int to, int step);
     void setComboBoxDataFromContinuousFloat(float from, float to, float step);
-    void clearDataList() { items_.clear(); }
+    void clearDataList() { setComboBoxDataList({}); }
 
     void onExit() override;
 
 private:
     void touchUpInside();
+    void updateOpenList();
 
     Look look_;
     Chosen chosen_;
@@ -57,6 +59,8 @@ public:
                                           const ComboBox::Look& look, Chosen chosen);
     bool init(engine::Rect box, std::vector<std::string> items, const ComboBox::Look& look, Chosen chosen);
 
+    void reloadDataList(std::vector<std::string> items);
+
 private:
     int numberOfCellsInTableView(engine::TableView*) override { return static_cast<int>(items_.size()); }
     engine::Size cellSizeForTable(engine::TableView*) override { return row_; }
@@ -66,5 +70,7 @@ private:
     std::vector<std::string> items_;
     ComboBox::Look look_;
     Chosen chosen_;
+    engine::Rect box_;
     engine::Size row_;
+    engine::Ref<engine::TableView> table_;
 };

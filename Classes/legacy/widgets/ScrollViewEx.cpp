@@ -1,5 +1,6 @@
 #include "ScrollViewEx.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/TableView.h"
@@ -9,8 +10,8 @@ using Direction = ScrollView::Direction;
 
 namespace {
 
-constexpr float snapSeconds = 0.15f;
-constexpr std::string_view settling = "settle";
+constexpr float usualSeconds = 0.15f;
+constexpr std::string_view settling = "settle", zooming = "zoom";
 
 // Along one axis: the offset at which the cell under the view's middle stands exactly there.
 float snapped(float offset, float view, float cell) {
@@ -49,29 +50,40 @@ template <std::derived_from<ScrollView> View>
 void Snapping<View>::relocateContainer(bool animated) {
     const Point now = this->contentOffset(), inside = this->held(now);
     if (now == inside) return nearestCell2Center(animated);
-    if (this->direction() != Direction::Horizontal || cell_.width <= 0) return snapTo(inside, animated);
+    if (this->direction() != Direction::Horizontal || cell_.width <= 0) return setContentOffset(inside, animated);
     const float last = this->viewSize().width - offsetOfFirstCell() - this->container()->box().size.width;
-    snapTo({now.x >= 0 ? offsetOfFirstCell() : last, now.y}, animated);
+    setContentOffset({now.x >= 0 ? offsetOfFirstCell() : last, now.y}, animated);
 }
 
 template <std::derived_from<ScrollView> View>
 void Snapping<View>::nearestCell2Center(bool animated) {
     Point offset = this->contentOffset();
     const Size view = this->viewSize();
-    if (this->direction() == Direction::Horizontal) offset.x = snapped(offset.x, view.width, cell_.width);
-    if (this->direction() == Direction::Vertical) offset.y = snapped(offset.y, view.height, cell_.height);
-    snapTo(offset, animated);
+    if (this->direction() == Direction::Horizontal) offset.x = snapped(offset.x, view.width, cell().width);
+    if (this->direction() == Direction::Vertical) offset.y = snapped(offset.y, view.height, cell().height);
+    setContentOffset(offset, animated);
 }
 
 template <std::derived_from<ScrollView> View>
 float Snapping<View>::offsetOfFirstCell() const {
-    return (this->viewSize().width - static_cast<float>(blanks_ + 1) * cell_.width) / 2;
+    return (this->viewSize().width - static_cast<float>(blanks_ + 1) * cell().width) / 2;
 }
 
 template <std::derived_from<ScrollView> View>
-void Snapping<View>::snapTo(Point offset, bool animated) {
-    this->setContentOffset(offset, animated ? snapSeconds : 0.0f);
-    if (animated) this->scheduleOnce(settling, snapSeconds, [this, offset] { onMoveEnd(offset); });
+Size Snapping<View>::cell() const {
+    return {cell_.width * this->container()->scaleX(), cell_.height * this->container()->scaleY()};
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::setContentOffset(Point offset, bool animated) {
+    setContentOffsetInDuration(offset, animated ? usualSeconds : 0);
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::setContentOffsetInDuration(Point offset, float seconds) {
+    this->unschedule(settling);
+    View::setContentOffset(offset, seconds);
+    if (seconds > 0) this->scheduleOnce(settling, seconds, [this, offset] { onMoveEnd(offset); });
 }
 
 template <std::derived_from<ScrollView> View>
@@ -81,7 +93,7 @@ void Snapping<View>::onMoveEnd(Point offset) {
 
 template <std::derived_from<ScrollView> View>
 bool Snapping<View>::isNodeVisible(const Node* node) const {
-    return node->box().overlaps({this->contentOffset() * -1, this->viewSize()});
+    return node->worldBox().overlaps(this->worldBox());
 }
 
 template <std::derived_from<ScrollView> View>
@@ -98,4 +110,36 @@ ScrollViewEx* ScrollViewEx::create(Size view, Node* container) { return make<Scr
 void ScrollViewEx::addContent(Node* child, int z, int tag) {
     child->setAnchorUsed(false);
     container()->addChild(child, z, tag);
+}
+
+// ---- Zooming ---------------------------------------------------------------
+
+void ScrollViewEx::setZoomLimits(float least, float most) {
+    if (least <= 0 || most < least) return;
+    leastZoom_ = least;
+    mostZoom_ = most;
+}
+
+void ScrollViewEx::setZoomScale(float scale, bool animated) {
+    setZoomScaleInDuration(scale, animated ? usualSeconds : 0);
+}
+
+void ScrollViewEx::setZoomScaleInDuration(float scale, float seconds) {
+    unschedule(zooming);
+    if (seconds <= 0) return zoomTo(scale);
+    schedule(zooming, 0, [=, this, from = getZoomScale(), passed = 0.0f](float frame) mutable {
+        passed = std::min(passed + frame, seconds);
+        if (passed == seconds) unschedule(zooming);
+        zoomTo(std::lerp(from, scale, passed / seconds));
+    });
+}
+
+void ScrollViewEx::zoomTo(float scale) {
+    const float before = getZoomScale();
+    if (scale == before) return;
+    const Point middle = Rect{{}, viewSize()}.center();
+    container()->setAnchor({0, 0});
+    container()->setScale(std::clamp(scale, leastZoom_, mostZoom_));
+    if (auto* delegate = scrollDelegate()) delegate->scrollViewDidZoom(this);
+    setContentOffset(middle + (contentOffset() - middle) * (getZoomScale() / before));
 }

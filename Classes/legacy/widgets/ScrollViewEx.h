@@ -6,7 +6,7 @@
 
 class ScrollViewExDelegate : public engine::ScrollViewDelegate {
 public:
-    // The content has snapped to this offset.
+    // The content has glided to this offset.
     virtual void onMoveEnd(engine::Point /*offset*/) {}
 };
 
@@ -20,6 +20,10 @@ public:
     void setChildSize(engine::Size size) { cell_ = size; }
     // So many blank cells pad a row, half at each end.
     void setNullChild(int count) { blanks_ = count; }
+
+    // The delegate hears of the end of a way that takes time.
+    void setContentOffset(engine::Point offset, bool animated = false);
+    void setContentOffsetInDuration(engine::Point offset, float seconds);
 
     // Brings content that lies past an end back, or else the nearest cell to the middle.
     void relocateContainer(bool animated);
@@ -37,10 +41,10 @@ public:
 protected:
     virtual void onMoveEnd(engine::Point offset);
     float offsetOfFirstCell() const;  // in a row, with that cell in the middle
-    engine::Size cell() const { return cell_; }
+    engine::Size cell() const;        // as large as it is shown
+    ScrollViewExDelegate* scrollDelegate() const { return delegate_; }
 
 private:
-    void snapTo(engine::Point offset, bool animated);
     void setContentPaused(bool paused);
 
     engine::Weak<ScrollViewExDelegate> delegate_;
@@ -48,11 +52,22 @@ private:
     int blanks_ = 0;
 };
 
-// A scroll view that snaps to whole cells.
+// A scroll view that snaps to whole cells, and can zoom.
 class ScrollViewEx : public Snapping<engine::ScrollView> {
 public:
     static ScrollViewEx* create(engine::Size view = {200, 200}, engine::Node* container = nullptr);
 
     // Puts a node into the content, with its lower left corner on its place.
     void addContent(engine::Node* child, int z = keep, int tag = keep);
+
+    // Zooming keeps the middle of the view in its place. Both limits are 1 at first.
+    void setZoomLimits(float least, float most);
+    float getZoomScale() const { return container()->scaleX(); }
+    void setZoomScale(float scale, bool animated = false);
+    void setZoomScaleInDuration(float scale, float seconds);
+
+private:
+    void zoomTo(float scale);
+
+    float leastZoom_ = 1, mostZoom_ = 1;
 };
