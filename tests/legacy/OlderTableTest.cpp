@@ -73,7 +73,7 @@ TEST_F(OlderTable, TheClassicResultCountsDownToCancelButNotOffline) {
 }
 
 TEST_F(OlderTable, TheRobbingResultTellsAllCountsAndHoldsThePlayerInATournament) {
-    auto* result = open<GameEndSummaryLayerLZDDZ>();
+    const Ref<GameEndSummaryLayerLZDDZ> result = open<GameEndSummaryLayerLZDDZ>();
     result->SetNickName("小明", "东方", "南宫");
     result->SetIsDizhuWin(true);
     result->SetLBValue(2400, -1200, -1200, 0, 3, -1, 12, 1, 2);
@@ -82,6 +82,7 @@ TEST_F(OlderTable, TheRobbingResultTellsAllCountsAndHoldsThePlayerInATournament)
     EXPECT_FALSE(shows("农民胜利"));
     show("legacy-robbing-result");
     tap("离开");
+    EXPECT_THAT(numbers(*result), ElementsAre("12", "1", "2")) << "no score is left for a second showing";
 
     store().m_nGameType = GAME_TOURNAMENT_ZAVARU;
     open<GameEndSummaryLayerHLDDZ>();

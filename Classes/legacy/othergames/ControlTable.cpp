@@ -72,7 +72,7 @@ void ControlTable::OnUserJoinTable(int seat, const GameServer::BasicUserInfo& us
     avatar->setAvatarWithUrl(user.useravatar(), user.usergender(), -1);
     if (isNamed) {
         avatar->setNickName(user.usernick());
-        avatar->setScore(takeInScore);
+        avatar->setScoreStr("$" + std::to_string(takeInScore));
     }
     OnUserExitTable(seat);
     addChild(avatars_[seat] = avatar);

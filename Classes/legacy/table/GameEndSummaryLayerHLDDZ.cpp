@@ -76,4 +76,5 @@ void GameEndSummaryLayerHLDDZ::onCancel() { leaveWith(&Delegate::onDouDiZhuGameE
 void GameEndSummaryLayerHLDDZ::leaveWith(void (Delegate::*choice)()) {
     close();
     if (delegate) (delegate.get()->*choice)();
+    reset();
 }

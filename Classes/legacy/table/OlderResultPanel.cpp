@@ -38,6 +38,11 @@ void OlderResultPanel::SetLBValue(std::int64_t myScore, std::int64_t seat0Score,
     showChunTian(chunTian);
 }
 
+void OlderResultPanel::reset() {
+    for (CImgNum* line : {seconds_, myScore_, seat0Score_, seat2Score_, rocket_, bombs_, spring_})
+        line->cleanNumImg();
+}
+
 void OlderResultPanel::ShowTiming(int seconds) {
     if (store().m_bOfflineMode) return;
     clock_->setVisible(true);

@@ -30,6 +30,9 @@ public:
     void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int huoJian,
                     int zhaDan, int chunTian);
 
+    // Empties these six rows and the clock's.
+    void reset();
+
     // Offline nobody waits for the player, and there is no clock.
     void ShowTiming(int seconds);
     virtual void onCancel() = 0;

@@ -43,7 +43,7 @@ bool CompetitionDUV::init() {
     addTitleBar();
     observeRooms();
     observeSignUp();
-    tournament::leaveWithTheConnection(this);
+    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, tournament::OnNotificationDisconnect);
     return true;
 }
 

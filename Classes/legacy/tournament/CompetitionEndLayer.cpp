@@ -51,7 +51,7 @@ bool CompetitionEndLayer::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
     for (const VornImage& ground : grounds) addChild(makeImage(ground));
-    tournament::leaveWithTheConnection(this);
+    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, tournament::OnNotificationDisconnect);
     observe(this, NOTIFICATION_TOURNAMENT_APPLYTOURNAMENT, [this](const Payload& payload) {
         if (const auto* answer = payload.as<tournament::News>()) OnNotificationApplyTournament(*answer);
     });

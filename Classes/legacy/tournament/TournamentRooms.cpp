@@ -2,7 +2,6 @@
 
 #include "NotificationNames.h"
 #include "TipLayer.h"
-#include "engine/Notifications.h"
 #include "engine/Services.h"
 
 using namespace engine;
@@ -27,12 +26,10 @@ void tournament::showRefusal(int result, int seconds) {
     if (result == tooFewChips) showTip("duvCPTTips_ScoreNoEnough", seconds);
 }
 
-void tournament::leaveWithTheConnection(Node* screen) {
-    observe(screen, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [](const Payload&) {
-        if (store().m_bServerConneted_v()) return;
-        showTip("disconnect,out game", 2);
-        post(NOTIFICATION_GOTO_MAINMENU);
-    });
+void tournament::OnNotificationDisconnect(const Payload&) {
+    if (store().m_bServerConneted_v()) return;
+    showTip("disconnect,out game", 2);
+    post(NOTIFICATION_GOTO_MAINMENU);
 }
 
 GCButton* tournament::makeButton(const std::string& picture, const std::string& title, Point at,

@@ -6,6 +6,7 @@
 #include "CDataManager.h"
 #include "Format.h"
 #include "GCButton.h"
+#include "engine/Notifications.h"
 
 // What the tournament screens share.
 namespace tournament {
@@ -33,8 +34,8 @@ std::string rewardText(std::int64_t amount);
 void showTip(std::string_view key, int seconds);
 // Says why a sign-up was refused, where the result tells.
 void showRefusal(int result, int seconds);
-// Leads a screen to the lobby when the server is gone.
-void leaveWithTheConnection(engine::Node* screen);
+// For every change of the connection: leads to the lobby when the server is gone.
+void OnNotificationDisconnect(const engine::Payload&);
 
 GCButton* makeButton(const std::string& picture, const std::string& title, engine::Point at,
                      std::function<void()> clicked);

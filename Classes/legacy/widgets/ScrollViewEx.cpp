@@ -50,7 +50,8 @@ template <std::derived_from<ScrollView> View>
 void Snapping<View>::relocateContainer(bool animated) {
     const Point now = this->contentOffset(), inside = this->held(now);
     if (now == inside) return nearestCell2Center(animated);
-    if (this->direction() != Direction::Horizontal || cell_.width <= 0) return setContentOffset(inside, animated);
+    if (this->direction() != Direction::Horizontal || cell_.width <= 0)
+        return setContentOffset(inside, animated);
     const float last = this->viewSize().width - offsetOfFirstCell() - this->container()->box().size.width;
     setContentOffset({now.x >= 0 ? offsetOfFirstCell() : last, now.y}, animated);
 }

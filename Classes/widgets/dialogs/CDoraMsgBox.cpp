@@ -82,7 +82,9 @@ void CDoraMsgBox::writeOn(Answer& answer, std::string_view blankPicture, const s
     menu_->add(answer.button = written);
 }
 
-void CDoraMsgBox::setOKString(const std::string& caption) { writeOn(ok_, "bn_Confirmation_OK_s01.png", caption); }
+void CDoraMsgBox::setOKString(const std::string& caption) {
+    writeOn(ok_, "bn_Confirmation_OK_s01.png", caption);
+}
 
 void CDoraMsgBox::setCancelString(const std::string& caption) {
     writeOn(cancel_, "bn_Confirmation_Cancel_s01.png", caption);
