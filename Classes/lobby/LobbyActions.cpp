@@ -60,7 +60,7 @@ std::string voucherPage(const std::string& channel, const std::string& ending) {
 }  // namespace
 
 void LobbyActions::openPage(const char* hostAction, const std::string& url) {
-    if (url.empty()) return showComingSoon();
+    if (url.empty()) return TipLayer::showNotice(localized("No page"));  // its service has no address yet
     DeviceBridge::sharedDevice().getStringByKey2(hostAction, url);
 }
 

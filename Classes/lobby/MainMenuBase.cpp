@@ -88,13 +88,16 @@ bool MainMenuBase::connect() {
     return hasNetwork && !isBackFromOffline;
 }
 
-void MainMenuBase::onRequestVenueData(std::string_view path, std::function<bool(const std::string&)> take) {
+void MainMenuBase::onRequestVenueData(std::string_view path, VenueReader take) {
     if (!store().m_Venues.all.empty() && !store().m_bVenueRequesting) return;
-    sendHttp(web::request(web::address(SERVICE_WEB, path)), this, [this, take](const HttpResponse& answer) {
-        if (!answer.ok) return;
-        store().m_bVenueRequesting = false;
-        if (take(answer.body)) showVenues();
-    });
+    sendHttp(web::request(web::address(SERVICE_WEB, path)), this,
+             [this, take](const HttpResponse& answer) { onVenueDataResponse(answer, take); });
+}
+
+void MainMenuBase::onVenueDataResponse(const HttpResponse& answer, const VenueReader& take) {
+    if (!answer.ok) return;
+    store().m_bVenueRequesting = false;
+    if (take(answer.body)) showVenues();
 }
 
 void MainMenuBase::keyBackClicked() {

@@ -9,6 +9,10 @@
 #include "LobbyLogin.h"
 #include "LobbySocial.h"
 
+namespace engine {
+struct HttpResponse;
+}
+
 // What a lobby does, whatever it looks like: it connects and logs in, gets the
 // venues, follows the server into a hall or to a table, and asks before the end.
 class MainMenuBase : public engine::Layer, public ConfirmationLayerDelegate {
@@ -26,9 +30,10 @@ protected:
     // For a lobby that has just appeared. False without a network and after an
     // offline game, when a lost connection waits for the next button.
     bool connect();
+    // Reads a list of venues into the store, or says that it can't.
+    using VenueReader = std::function<bool(const std::string& list)>;
     // Asks the web service once for each run of the program, or until an answer comes.
-    // `take` reads the list into the store, or says that it can't.
-    void onRequestVenueData(std::string_view path, std::function<bool(const std::string& list)> take);
+    void onRequestVenueData(std::string_view path, VenueReader take);
     bool isAskingToDownload() const { return downloads_->isAsking(); }
 
     // Sees to it that the store has venues; the other one shows them.
@@ -42,6 +47,7 @@ protected:
 private:
     void observeLobby();
     void observeGames();
+    void onVenueDataResponse(const engine::HttpResponse& answer, const VenueReader& take);
     void onConfirmationLayerDidOK(void*) override;
     void onConfirmationLayerDidCloseQD(void*) override;
 

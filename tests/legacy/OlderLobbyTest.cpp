@@ -72,6 +72,9 @@ TEST_F(OlderLobby, LogsInAndOpensEachOfItsButtons) {
     tap({200, 50});
     EXPECT_THAT(lastPage(), testing::AllOf(HasSubstr("?userid=1001&"), testing::EndsWith("|PORTRAIT")));
     EXPECT_FALSE(shows("首次兑换"));
+    Settings::shared().remove(PARTNER_KEY);
+    tap({200, 50});
+    EXPECT_TRUE(shows("打不开"));
     pressBack();
     EXPECT_TRUE(shows("取消"));
     EXPECT_FALSE(shows("切换账号"));
