@@ -61,7 +61,7 @@ bool isPrivate(std::string_view url) { return url.starts_with("https://") || isL
 
 std::string encoded(std::string_view value, std::string_view plainMarks) {
     static constexpr std::string_view plain =
-        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+        "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
     std::string text;
     for (const char c : value) {
         if (plain.find(c) != plain.npos || plainMarks.find(c) != plainMarks.npos) {

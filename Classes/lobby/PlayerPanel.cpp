@@ -1,14 +1,13 @@
 #include "PlayerPanel.h"
 
-#include <algorithm>
-
 #include "CDataManager.h"
 #include "CLanguageManager.h"
-#include "CLevel.h"
 #include "Layout.h"
 #include "Palette.h"
+#include "PlayerFacts.h"
 #include "PortraitStrip.h"
 #include "Utility.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 
 using namespace engine;
@@ -22,11 +21,10 @@ constexpr VornImage icons[] = {
     {"img_DidodaPurchase_DidodaIcon.png", {388, 927}},
 };
 
-float share(const CLevel::LevelInfo& level) {
-    if (level.needed <= 0) return 100;
-    return std::clamp(100.0f * static_cast<float>(level.experience) / static_cast<float>(level.needed), 0.0f,
-                      100.0f);
-}
+constexpr VornText nameLine{"", palette::cream, "Arial Bold", 26, {180, 34}, {234, 995}};
+constexpr VornText levelLine{"", palette::gold, "Arial Bold", 20, {54, 26}, {171, 961}};
+constexpr VornText chipsLine{"", palette::gold, "Arial Bold", 24, {150, 32}, {265, 927}};
+constexpr VornText vouchersLine{"", palette::gold, "Arial Bold", 24, {190, 32}, {511, 927}};
 
 // The portrait that he has saved in the personal centre, else the usual one of his gender.
 std::string faceOf(const SuserFullInfo& player) {
@@ -56,21 +54,13 @@ bool PlayerPanel::init(std::function<void()> tapped) {
     experience_->setPosition({260, 961});
     addChild(experience_);
 
-    name_ = addText({234, 995}, {180, 34}, 26, palette::cream);
-    level_ = addText({171, 961}, {54, 26}, 20, palette::gold);
-    chips_ = addText({265, 927}, {150, 32}, 24, palette::gold);
-    vouchers_ = addText({511, 927}, {190, 32}, 24, palette::gold);
+    name_ = addFitted(*this, nameLine, Align::Left);
+    level_ = addFitted(*this, levelLine, Align::Left);
+    chips_ = addFitted(*this, chipsLine, Align::Left);
+    vouchers_ = addFitted(*this, vouchersLine, Align::Left);
     addFirstExchange();
     updateMyInfoUI();
     return true;
-}
-
-FittedLabel* PlayerPanel::addText(Point place, Size box, float size, Color color) {
-    auto* label = FittedLabel::create("", size, box, Align::Left);
-    label->setPosition(place);
-    label->setColor(color);
-    addChild(label);
-    return label;
 }
 
 void PlayerPanel::addFirstExchange() {
@@ -82,10 +72,10 @@ void PlayerPanel::addFirstExchange() {
 
 void PlayerPanel::updateMyInfoUI() {
     const SuserFullInfo& me = store().m_MyUserInfo;
-    const auto level = CLevel::GetLevel(me.m_nExperience);
+    const PlayerFacts facts(me);
     name_->setText(me.m_strNickName.empty() ? localized("default nickname") : me.m_strNickName);
-    level_->setText("Lv." + std::to_string(level.level));
-    experience_->setPercentage(share(level));
+    level_->setText("Lv." + facts.level);
+    experience_->setPercentage(facts.levelProgress);
     chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));
     vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
     avatar_->setAvatarWithFullPath(faceOf(me));

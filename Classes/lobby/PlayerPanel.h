@@ -22,7 +22,6 @@ public:
     void showFirstExchange(bool shown) { firstExchange_->setVisible(shown); }
 
 private:
-    FittedLabel* addText(engine::Point place, engine::Size box, float size, engine::Color color);
     void addFirstExchange();
 
     engine::Ref<ControlAvatar> avatar_;

@@ -1,15 +1,18 @@
 #include "CInformItemCellJV.h"
 
-#include "FittedLabel.h"
 #include "Layout.h"
 #include "Palette.h"
+#include "addFitted.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr float left = 36, right = 602, titleY = 68, summaryY = 34;
-constexpr Size ground{611, 85};
+constexpr float left = 36, right = 602, titleY = 68;
+constexpr VornText summaryLine{"", palette::paleInk,   "Arial",
+                               20, {right - left, 28}, {(left + right) / 2, 34}};
+constexpr VornControl ground{{611, 85},
+                             {CInformItemCellJV::size.width / 2, CInformItemCellJV::size.height / 2}};
 
 }  // namespace
 
@@ -17,10 +20,8 @@ CInformItemCellJV* CInformItemCellJV::create(const SSysNoticeMsg& notice) {
     constexpr Size date{200, 28};
     auto* cell =
         make<CInformItemCellJV>(notice.m_strTitle, notice.m_strSummary, left, right - left - date.width - 16);
-    auto* time = FittedLabel::create(notice.m_strTimeAdded, 19, date, Align::Right, "Arial");
-    time->setColor(palette::paleInk);
-    time->setPosition({right - date.width / 2, titleY});
-    cell->addChild(time);
+    addFitted(*cell, {"", palette::paleInk, "Arial", 19, date, {right - date.width / 2, titleY}},
+              notice.m_strTimeAdded, Align::Right);
     return cell;
 }
 
@@ -40,22 +41,14 @@ CInformItemCellJV* CInformItemCellJV::create(const SActivityMsg& activity) {
 bool CInformItemCellJV::init(const std::string& title, const std::string& summary, float titleLeft,
                              float titleWidth) {
     setContentSize(size);
-    const Point middle{size.width / 2, size.height / 2};
-    highlight_ = NineSlice::create("img_InformLayer_IntroBackground_HighLight.png", ground);
+    addChild(makeGround("img_InformLayer_ItemBackground.png", ground));
+    highlight_ = makeGround("img_InformLayer_IntroBackground_HighLight.png", ground);
     highlight_->setVisible(false);
-    for (Node* each : {static_cast<Node*>(NineSlice::create("img_InformLayer_ItemBackground.png", ground)),
-                       static_cast<Node*>(highlight_)}) {
-        each->setPosition(middle);
-        addChild(each);
-    }
-    auto* heading = FittedLabel::create(title, 25, {titleWidth, 34}, Align::Left);
-    heading->setColor(palette::ink);
-    heading->setPosition({titleLeft + titleWidth / 2, titleY});
-    addChild(heading);
-    auto* text = FittedLabel::create(summary, 20, {right - left, 28}, Align::Left, "Arial");
-    text->setColor(palette::paleInk);
-    text->setPosition({(left + right) / 2, summaryY});
-    addChild(text);
+    addChild(highlight_);
+    addFitted(*this,
+              {"", palette::ink, "Arial Bold", 25, {titleWidth, 34}, {titleLeft + titleWidth / 2, titleY}},
+              title, Align::Left);
+    addFitted(*this, summaryLine, summary, Align::Left);
     return true;
 }
 

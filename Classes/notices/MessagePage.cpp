@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "CInformItemCellJV.h"
-#include "FittedLabel.h"
 #include "Palette.h"
+#include "addFitted.h"
 #include "engine/Sprite.h"
 
 using namespace engine;
@@ -32,10 +32,7 @@ bool MessagePage::init(const std::string& title, const std::string& content, Nod
     auto* page = NineSlice::create("img_InformLayer_ItemBackground.png", {size.width, height});
     page->setAnchor({0, 0});
     const float titleWidth = textWidth - (mark ? 2 * markWidth : 0);
-    auto* heading = FittedLabel::create(title, 28, {titleWidth, 40});
-    heading->setColor(palette::ink);
-    heading->setPosition({size.width / 2, titleY});
-    page->addChild(heading);
+    addFitted(*page, {"", palette::ink, "Arial Bold", 28, {titleWidth, 40}, {size.width / 2, titleY}}, title);
     text->setColor(palette::ink);
     text->setAnchor({0, 1});
     text->setPosition({margin, height - titleRoom});

@@ -9,6 +9,7 @@
 #include "Layout.h"
 #include "Palette.h"
 #include "Utility.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -41,11 +42,7 @@ constexpr struct {
 };
 
 FittedLabel* addText(Node& ground, const std::string& text, Point place, Size box, Color color) {
-    auto* label = FittedLabel::create(text, 20, box, Align::Left);
-    label->setPosition(place);
-    label->setColor(color);
-    ground.addChild(label);
-    return label;
+    return addFitted(ground, {"", color, "Arial Bold", 20, box, place}, text, Align::Left);
 }
 
 void addIcon(Node& ground, std::string_view picture, Point place) {

@@ -50,15 +50,12 @@ bool RegistrationForm::init(const Layout& layout) {
 
 RegistrationForm::Row RegistrationForm::addRow(const Layout& layout, int index, const char* caption,
                                                const char* placeholder) {
-    const Point down{0, layout.rowHeight * static_cast<float>(index)};
-    const auto lowered = [down](auto record) {
-        record.position = record.position - down;
-        return record;
-    };
-    addGround(layout.frame, lowered(layout.field));
-    addImage({caption, layout.caption.position - down, layout.caption.scale});
-    Row row{addEdit(lowered(layout.box), accountBoxLength), addText(lowered(layout.hint), layout.hintAlign),
-            addImage({passedIcon, layout.status - down, layout.caption.scale})};
+    const Point down{0, -layout.rowHeight * static_cast<float>(index)};
+    addGround(layout.frame, shifted(layout.field, down));
+    addImage({caption, layout.caption.position + down, layout.caption.scale});
+    Row row{addEdit(shifted(layout.box, down), accountBoxLength),
+            addText(shifted(layout.hint, down), layout.hintAlign),
+            addImage({passedIcon, layout.status + down, layout.caption.scale})};
     row.box->setFont("Arial", layout.hint.fontSize);
     row.box->setPlaceholder(localized(placeholder));
     row.box->setDelegate(this);

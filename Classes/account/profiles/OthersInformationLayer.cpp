@@ -2,12 +2,12 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
 #include "FriendsManager.h"
 #include "GameType.h"
 #include "Layout.h"
 #include "PlayerFacts.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -45,14 +45,9 @@ void OthersInformationLayer::setInitUserInfo(const SuserFullInfo& user) {
 }
 
 void OthersInformationLayer::addLine(int line, const char* caption, const std::string& value) {
-    const auto add = [&](const VornText& record, const std::string& text, Align align) {
-        auto* label = FittedLabel::create(text, record.fontSize, record.box, align, record.font);
-        label->setColor(record.color);
-        label->setPosition(record.position - Point{0, lineHeight * static_cast<float>(line)});
-        addChild(label);
-    };
-    add(captions, localized(caption), Align::Right);
-    add(values, value, Align::Left);
+    const Point down{0, -lineHeight * static_cast<float>(line)};
+    addFitted(*this, shifted(captions, down), localized(caption), Align::Right);
+    addFitted(*this, shifted(values, down), value, Align::Left);
 }
 
 void OthersInformationLayer::close() {

@@ -62,12 +62,11 @@ void UserProfileLayer::addFacts() {
     addImage(portraitFrame);
     id_ = addText(idText);
 
-    auto addLine = [this, down = 0.0f](const char* name) mutable {
-        auto *left = addText(caption, Align::Right), *right = addText(value, Align::Left);
-        left->setText(localized(name));
-        for (Node* label : {left, right}) label->setPosition(label->position() - Point{0, down});
-        down += lineHeight;
-        return right;
+    auto addLine = [this, down = Point()](const char* name) mutable {
+        addText(shifted(caption, down), Align::Right)->setText(localized(name));
+        FittedLabel* fact = addText(shifted(value, down), Align::Left);
+        down.y -= lineHeight;
+        return fact;
     };
     nickname_ = addLine("Nickname: ");
     chips_ = addLine("Chip: ");

@@ -2,9 +2,9 @@
 
 #include "Boards.h"
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
 #include "Layout.h"
 #include "PageFrame.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -35,11 +35,9 @@ bool BestListHelp::init() {
     int number = 0;
     for (const float indent : indents) {
         const float y = firstLine - lineHeight * static_cast<float>(number);
-        auto* line = FittedLabel::create(localized(format("paihangtxt%d", ++number)), 28,
-                                         {rightEdge - indent, lineHeight}, Align::Left, boards::font);
-        line->setColor(lineColor);
-        line->setPosition({(indent + rightEdge) / 2, y});
-        addChild(line);
+        const VornText line{
+            "", lineColor, boards::font, 28, {rightEdge - indent, lineHeight}, {(indent + rightEdge) / 2, y}};
+        addFitted(*this, line, localized(format("paihangtxt%d", ++number)), Align::Left);
     }
     return true;
 }

@@ -8,13 +8,13 @@
 #include "CDataManager.h"
 #include "CImgNum.h"
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "RankRow.h"
 #include "RewardStrip.h"
 #include "Statistical.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 
@@ -177,11 +177,9 @@ void ChipsBestListLayerEX::create_self1() {
 void ChipsBestListLayerEX::createPlainSelf() {
     addOwnPlace({placeAtLeft.x, plainLineY});
     ownLine_->addChild(makeLabel(localized(format("wode%d", board_)), 25, white, {captionX, plainLineY}));
-    auto* value =
-        FittedLabel::create(std::to_string(shown().selfValue), 28, {199, 42}, Align::Center, "Arial");
-    value->setColor(store().m_MyUserInfo.m_nVipLevel != 0 ? vipColor : valueColor);
-    value->setPosition({510, plainLineY});
-    ownLine_->addChild(value);
+    const Color color = store().m_MyUserInfo.m_nVipLevel != 0 ? vipColor : valueColor;
+    addFitted(*ownLine_, {"", color, "Arial", 28, {199, 42}, {510, plainLineY}},
+              std::to_string(shown().selfValue));
 }
 
 void ChipsBestListLayerEX::addOwnPlace(Point at) {
@@ -197,11 +195,8 @@ void ChipsBestListLayerEX::addOwnValue(float y) {
     Sprite* icon = makeImage({boards::unitIcon(board_), {iconX, y}});
     ownLine_->addChild(icon);
     const float left = icon->box().right() + 5;
-    auto* value = FittedLabel::create(std::to_string(shown().selfValue), 28, {valueRight - left, 42},
-                                      Align::Left, "Arial");
-    value->setColor(valueColor);
-    value->setPosition({(left + valueRight) / 2, y});
-    ownLine_->addChild(value);
+    addFitted(*ownLine_, {"", valueColor, "Arial", 28, {valueRight - left, 42}, {(left + valueRight) / 2, y}},
+              std::to_string(shown().selfValue), Align::Left);
 }
 
 void ChipsBestListLayerEX::addRewardButton(MenuItem::Callback callback) {

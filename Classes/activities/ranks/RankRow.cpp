@@ -1,9 +1,9 @@
 #include "RankRow.h"
 
 #include "CImgNum.h"
-#include "FittedLabel.h"
 #include "Format.h"
 #include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -37,15 +37,11 @@ void RankRow::fill(const Look& look, const Entry& entry) {
     addChild(icon);
 
     const auto addText = [&](std::string_view text, Color color, float left, float right) {
-        auto* label = FittedLabel::create(text, fontSize, {right - left, textHeight}, Align::Left, "Arial");
-        label->setColor(color);
-        label->setPosition({(left + right) / 2, y});
-        addChild(label);
+        addFitted(*this, {"", color, "Arial", fontSize, {right - left, textHeight}, {(left + right) / 2, y}},
+                  text, Align::Left);
     };
     addText(entry.name, entry.nameColor, look.nameLeft, icon->box().left() - gap);
     addText(entry.value, white, icon->box().right() + gap, look.size.width - rightMargin);
 
-    Sprite* separator = makeImage({look.separator, {look.size.width / 2, 1}});
-    separator->setScale(look.size.width / separator->contentSize().width, 1);
-    addChild(separator);
+    addChild(makeStretched({look.separator, {look.size.width / 2, 1}}, look.size.width));
 }

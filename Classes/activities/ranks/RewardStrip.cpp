@@ -7,8 +7,8 @@
 
 #include "Boards.h"
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
 #include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -40,10 +40,7 @@ Node* makeRewardStrip(const RankListInfo& period) {
     auto* strip = Node::create();
     float width = 0;
     const auto addText = [&](const std::string& text, float size, Color color, float y) {
-        auto* label = FittedLabel::create(text, size, textBox, Align::Center, boards::font);
-        label->setColor(color);
-        label->setPosition({width + column.width / 2, y});
-        strip->addChild(label);
+        addFitted(*strip, {"", color, boards::font, size, textBox, {width + column.width / 2, y}}, text);
     };
     for (const auto& thing : things) {
         const std::int64_t amount = period.rewardAmount.at(thing.itemType);

@@ -5,10 +5,10 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
-#include "FittedLabel.h"
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "Palette.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -18,15 +18,17 @@ namespace {
 constexpr Rect touchArea{{0, 0}, {230, 101}};
 
 constexpr float slots[] = {50, 148, 246};
-constexpr float pictureY = 86, nameY = 36, countY = 8;
-constexpr Size textBox{96, 30};
-constexpr Color nameColor = palette::pale, countColor = palette::gold;
+constexpr float pictureY = 86;
+constexpr VornText itemName{"", palette::pale, "Arial Bold", 19, {96, 30}, {0, 36}};
+constexpr VornText itemCount{"", palette::gold, "Arial Bold", 22, {96, 30}, {0, 8}};
 constexpr float voucherScale = 0.8f;
 constexpr Point statePlace{362, 60};
 
 constexpr int bubbleTag = 5000;
 constexpr Size bubbleSize{339, 52};
 constexpr Point bubblePlace{130, -49};
+constexpr VornText bubbleText{"", palette::gold, "Arial Bold",
+                              22, {315, 36},     {bubbleSize.width / 2, bubbleSize.height / 2}};
 
 }  // namespace
 
@@ -63,14 +65,8 @@ bool SiginRewardAcquisitionLayer::addItem(const SiginGiftTypeAndCount& item, std
             isChips ? showProductHint(w_siginfo::chips, 0) : showProductHint(w_siginfo::vouchers, 1);
         }));
 
-    const auto addText = [&](const std::string& text, float size, Color color, float y) {
-        auto* label = FittedLabel::create(text, size, textBox);
-        label->setColor(color);
-        label->setPosition({x, y});
-        addChild(label);
-    };
-    addText(isChips ? localized("Chips") : localized("didoda"), 19, nameColor, nameY);
-    addText(std::to_string(item.count), 22, countColor, countY);
+    addFitted(*this, shifted(itemName, {x, 0}), isChips ? localized("Chips") : localized("didoda"));
+    addFitted(*this, shifted(itemCount, {x, 0}), std::to_string(item.count));
     return true;
 }
 
@@ -114,10 +110,7 @@ void SiginRewardAcquisitionLayer::showProductHint(w_siginfo kind, std::size_t pl
     const std::string text = kind == w_siginfo::chips         ? localized("Sigin chips hint")
                              : kind == w_siginfo::loudspeaker ? localized("Sigin Speak hint")
                                                               : localized("Sigin copon hint");
-    auto* label = FittedLabel::create(text, 22, {bubbleSize.width - 24, bubbleSize.height - 16});
-    label->setColor(countColor);
-    label->setPosition({bubbleSize.width / 2, bubbleSize.height / 2});
-    bubble->addChild(label);
+    addFitted(*bubble, bubbleText, text);
 }
 
 void SiginRewardAcquisitionLayer::onEnter() {

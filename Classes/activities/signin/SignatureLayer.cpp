@@ -13,6 +13,7 @@
 #include "SignInNotifications.h"
 #include "SpeedinessBuyLayer.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 #include "needServer.h"
@@ -38,7 +39,7 @@ constexpr VornImage pictures[] = {
 constexpr VornButton closeButton{"quendal/bn_Signature_Close_s01.png", "", "", {600, 992}};
 constexpr VornButton signInButton{"quendal/bn_sigin_button_s01.png", "", "", {496, 560}};
 constexpr VornButton makeUpButton{"quendal/bn_Retroactive_Sigin_Button_s01.png", "", "", {496, 560}};
-constexpr VornControl infoLine{{330, 76}, {230, 562}};
+constexpr VornText infoLine{"", palette::cream, "Arial Bold", 23, {330, 76}, {230, 562}};
 
 constexpr VornText runCaption{"Continuous Sigin", {122, 191, 234}, "Arial Bold", 23, {}, {92, 480}};
 constexpr VornText runDays{"", palette::gold, "Arial Bold", 25, {}, {562, 480}};
@@ -131,10 +132,7 @@ void SignatureLayer::addButtons() {
     menu_ = Menu::create({makeButton(closeButton, [this](auto*) { close(); }), signIn_, makeUp_});
     page_->addChild(menu_);
 
-    info_ = FittedLabel::create("", 23, infoLine.size, Align::Left);
-    info_->setColor(palette::cream);
-    place(info_, infoLine);
-    page_->addChild(info_);
+    info_ = addFitted(*page_, infoLine, Align::Left);
 }
 
 void SignatureLayer::addTabs() {

@@ -40,8 +40,7 @@ void addTexts(Node& row, const Task& task, float width) {
     const Size box{width - textLeft - textRight, textHeight};
     for (const auto& line : texts) {
         addFitted(row, {"", line.color, line.font, line.fontSize, box, {textLeft + box.width / 2, line.y}},
-                  Align::Left)
-            ->setText(task.*line.text);
+                  task.*line.text, Align::Left);
     }
 }
 

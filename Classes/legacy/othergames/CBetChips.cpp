@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -9,10 +10,12 @@ namespace {
 
 constexpr VornButton betButton{
     "bn_GamePlay_OperationTexas_s01.png", "", "bn_GamePlay_OperationTexas_s03.png", {}, 1.25f};
+constexpr VornText betTitle{"", white, "Arial Bold", 28, {130, 42}, {0, 3}};
 
 // The panel stands on the button; these places are on the panel.
 constexpr VornImage ground{"img_GamePlay_BetChipsBackground.png", {0, 262}};
-constexpr Point sliderAt{90, 176}, amountAt{90, 348};
+constexpr Point sliderAt{90, 176};
+constexpr VornText amountLine{"", white, "Arial Bold", 28, {150, 42}, {90, 348}};
 constexpr VornButton topButton{"bn_GamePlay_BetChipsTop_s01.png", "", "", {90, 402}, 0.9f};
 
 }  // namespace
@@ -24,9 +27,7 @@ CBetChips* CBetChips::create(std::int64_t minimum, std::int64_t maximum, std::ui
 bool CBetChips::init(std::int64_t minimum, std::int64_t maximum, std::uint32_t step) {
     button_ = makeButton(betButton, [this](auto*) { OnBetChips(); });
     addChild(Menu::create({button_}));
-    title_ = FittedLabel::create("", 28, {130, 42});
-    title_->setPosition({0, 3});
-    addChild(title_);
+    title_ = addFitted(*this, betTitle);
     addPanel();
     OnlyBetChipsBtnShow(true);
     takeSpan(minimum, maximum, step);
@@ -40,9 +41,7 @@ void CBetChips::addPanel() {
     slider_->setPosition(sliderAt);
     slider_->changed = [this](std::int64_t amount) { UpdataCurrScore(amount); };
     panel_->addChild(slider_);
-    amount_ = FittedLabel::create("", 28, {150, 42});
-    amount_->setPosition(amountAt);
-    panel_->addChild(amount_);
+    amount_ = addFitted(*panel_, amountLine);
     top_ = makeButton(topButton, [this](auto*) { OnBetChips(); });
     panel_->addChild(Menu::create({top_}));
 }

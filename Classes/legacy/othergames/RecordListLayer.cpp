@@ -64,7 +64,7 @@ TableCell* RecordListLayer::tableCellAtIndex(TableView*, int row) {
     const RecordListItem& record = records_.at(static_cast<std::size_t>(row));
     auto* cell = TableCell::create();
     const auto write = [cell](const VornControl& column, const std::string& text, Color color) {
-        addFitted(*cell, {"", color, "Arial Bold", 28, column.size, column.position})->setText(text);
+        addFitted(*cell, {"", color, "Arial Bold", 28, column.size, column.position}, text);
     };
     write(numberColumn, std::to_string(record.number), plain);
     write(handColumn, GetstrOxTypebyInt(record.handType), plain);

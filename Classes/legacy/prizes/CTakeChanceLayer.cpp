@@ -17,6 +17,7 @@
 #include "PrizeSpace.h"
 #include "TipLayer.h"
 #include "Utility.h"
+#include "addFitted.h"
 
 using namespace engine;
 using namespace GameServer;
@@ -38,8 +39,9 @@ constexpr VornText texts[] = {
      {},
      {338, 26}},
 };
-constexpr VornControl voucherCount{{170, 36}, {242, 598}}, turnCount{{48, 36}, {196, 498}};
-constexpr VornControl runCost{{380, 36}, {484, 498}};
+constexpr VornText voucherCount{"", white, "Arial Bold", 24, {170, 36}, {242, 598}};
+constexpr VornText turnCount{"", white, "Arial Bold", 24, {48, 36}, {196, 498}};
+constexpr VornText runCost{"", white, "Arial Bold", 24, {380, 36}, {484, 498}};
 constexpr VornButton closeButton{"img_mallback_s01.png", "", "", {1062, 597}};
 constexpr VornButton reduceButton{
     "bn_TakeChance_Reduce_s01.png", "", "bn_TakeChance_Reduce_s03.png", {140, 496}};
@@ -56,13 +58,6 @@ constexpr int failureSeconds = 5, cardNumberSeconds = 20;
 int& ownVouchers() { return store().m_MyUserInfo.m_nCoupon; }
 CTakeChanceAwardList& prizes() { return CTakeChanceAwardList::sharedList(); }
 CTakeChanceTreasureChestsData& won() { return CTakeChanceTreasureChestsData::sharedData(); }
-
-FittedLabel* addValue(Node& space, const VornControl& record, Align align) {
-    auto* value = FittedLabel::create("", 24, record.size, align);
-    place(value, record);
-    space.addChild(value);
-    return value;
-}
 
 }  // namespace
 
@@ -85,9 +80,9 @@ bool CTakeChanceLayer::init() {
 }
 
 void CTakeChanceLayer::addControls(Node& space) {
-    vouchers_ = addValue(space, voucherCount, Align::Left);
-    turns_ = addValue(space, turnCount, Align::Center);
-    cost_ = addValue(space, runCost, Align::Left);
+    vouchers_ = addFitted(space, voucherCount, Align::Left);
+    turns_ = addFitted(space, turnCount);
+    cost_ = addFitted(space, runCost, Align::Left);
     close_ = makeButton(closeButton, [this](auto*) { close(); });
     reduce_ = makeButton(reduceButton, [this](auto*) { onReduceTimes(); });
     add_ = makeButton(addButton, [this](auto*) { onAddTimes(); });

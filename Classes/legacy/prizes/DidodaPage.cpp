@@ -5,6 +5,7 @@
 #include "CaptionButton.h"
 #include "NotificationNames.h"
 #include "PrizeSpace.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -16,7 +17,7 @@ constexpr VornImage ground[] = {{"img_Didoda_Background.png", {568, 320}},
 constexpr VornButton backButton{"img_mallback_s01.png", "", "", {1062, 597}};
 constexpr float barMiddle = 598;
 constexpr float chipsX = 44, vouchersX = 280, exchangeTabX = 606, historyTabX = 838;
-constexpr Size balanceBox{170, 36};
+constexpr VornText balance{"", white, "Arial Bold", 24, {170, 36}, {105, barMiddle}};  // from its icon
 
 }  // namespace
 
@@ -35,19 +36,14 @@ bool DidodaPage::init(Tab own) {
 
 FittedLabel* DidodaPage::addBalance(std::string_view icon, float x) {
     space_->addChild(makeImage({icon, {x, barMiddle}}));
-    auto* balance = FittedLabel::create("", 24, balanceBox, Align::Left);
-    balance->setPosition({x + 20 + balanceBox.width / 2, barMiddle});
-    space_->addChild(balance);
-    return balance;
+    return addFitted(*space_, shifted(balance, {x, 0}), Align::Left);
 }
 
 MenuItem* DidodaPage::makeTab(std::string_view captionKey, float x, bool isOwn) {
-    auto* tab = makeCaptionButton(isOwn ? "bn_Didoda_TabOpen.png" : "bn_Didoda_Tab.png",
-                                  localized(captionKey), [this, isOwn](auto*) {
-                                      if (!isOwn) onOtherTab();
-                                  });
-    tab->setPosition({x, barMiddle - 2});
-    return tab;
+    return makeCaptionButton({isOwn ? "bn_Didoda_TabOpen.png" : "bn_Didoda_Tab.png", {x, barMiddle - 2}},
+                             captionKey, [this, isOwn](auto*) {
+                                 if (!isOwn) onOtherTab();
+                             });
 }
 
 void DidodaPage::onEnter() {

@@ -5,6 +5,7 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
 #include "ServerPicture.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -12,17 +13,10 @@ namespace {
 
 constexpr VornImage ground{"img_DidodaPurchase_StuffItemBackground.png", {456, 56}};
 constexpr VornImage picture{"img_DidodaPurchase_StuffItemIcon.png", {72, 56}};
-constexpr VornControl name{{380, 40}, {330, 74}}, stock{{380, 30}, {330, 36}};
-constexpr Color nameColor{255, 176, 64};
+constexpr VornText name{"", {255, 176, 64}, "Arial Bold", 27, {380, 40}, {330, 74}};
+constexpr VornText stock{"", white, "Arial Bold", 20, {380, 30}, {330, 36}};
 constexpr Point priceAt{620, 56};
 constexpr VornImage button{"bn_DidodaPurchase_Exchange.png", {812, 53}};
-
-FittedLabel* addLine(Node& row, const VornControl& record, float fontSize) {
-    auto* line = FittedLabel::create("", fontSize, record.size, Align::Left);
-    place(line, record);
-    row.addChild(line);
-    return line;
-}
 
 }  // namespace
 
@@ -31,16 +25,13 @@ bool DidodaStuffTableViewCell::init() {
     picture_ = RemotePicture::create(std::string(picture.image));
     picture_->setPosition(picture.position);
     addChild(picture_);
-    name_ = addLine(*this, name, 27);
-    name_->setColor(nameColor);
-    stock_ = addLine(*this, stock, 20);
+    name_ = addFitted(*this, name, Align::Left);
+    stock_ = addFitted(*this, stock, Align::Left);
     price_ = CImgNum::create();
     price_->setPosition(priceAt);
     addChild(price_);
 
-    auto* exchange = makeCaptionButton(button.image, localized("Exchange"), [this](auto*) { onExchange(); });
-    place(exchange, button);
-    addChild(Menu::create({exchange}));
+    addChild(Menu::create({makeCaptionButton(button, "Exchange", [this](auto*) { onExchange(); })}));
     return true;
 }
 

@@ -8,6 +8,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "TipLayer.h"
+#include "addFitted.h"
 
 using namespace engine;
 using namespace GameServer;
@@ -43,11 +44,9 @@ public:
     bool init() override {
         addChild(makeImage(rowGround));
         for (const Column& column : columns) {
-            auto* value = FittedLabel::create("", 20, {column.width, 32}, Align::Center, "Arial");
-            value->setColor(column.color);
-            value->setPosition({column.x, rowGround.position.y});
-            addChild(value);
-            values_.emplace_back(value);
+            values_.emplace_back(addFitted(
+                *this,
+                {"", column.color, "Arial", 20, {column.width, 32}, {column.x, rowGround.position.y}}));
         }
         return true;
     }

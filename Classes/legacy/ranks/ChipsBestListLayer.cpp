@@ -4,10 +4,10 @@
 #include <string>
 
 #include "CDataManager.h"
-#include "FittedLabel.h"
 #include "Layout.h"
 #include "RankRow.h"
 #include "WebRanks.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -19,7 +19,7 @@ constexpr RankRow::Look rowLook{{640, 106}, 66, 140, 436, "newlayer/img_BestList
 
 constexpr float ownY = 904;
 constexpr VornText ownCaption{"BestListMyself", webRanks::usualName, "Arial", 28, {199, 42}, {240, ownY}};
-constexpr VornControl ownValue{{168, 42}, {544, ownY}};
+constexpr VornText ownValue{"", white, "Arial", 28, {168, 42}, {544, ownY}};
 constexpr VornImage unlisted{"quendal/img_BestListDX_norank.png", {66, ownY}};
 
 std::string_view iconOf(ProductTabX tab) {
@@ -62,8 +62,5 @@ void ChipsBestListLayer::addOwnLine() {
     // Of a player who isn't listed, only the chips are known.
     if (!own && tab_ != ProductTabX::totalChips) return;
     addChild(makeImage({iconOf(tab_), {rowLook.iconX, ownY}}));
-    auto* value = FittedLabel::create(own ? own->value : std::to_string(me.m_llScore), 28, ownValue.size,
-                                      Align::Left, "Arial");
-    place(value, ownValue);
-    addChild(value);
+    addFitted(*this, ownValue, own ? own->value : std::to_string(me.m_llScore), Align::Left);
 }

@@ -94,10 +94,10 @@ bool CPTListCellItem::init(const Room& room) {
     addChild(ground_ = Sprite::create("doudizhu/img_MatchList_TableView_BackGround_bisai.png"));
     addChild(makeImage(feeIcon));
     if (!room.m_nClosed) {
-        addFitted(*this, title)
-            ->setText(text("duvCPTRoomListTitle_jindou", room.m_nTitleArgs[0], room.m_nTitleArgs[1]));
-        addFitted(*this, fee, Align::Left)->setText(std::to_string(room.m_llSignUpFee));
-        addFitted(*this, players)->setText(text("duvCPTRoomListJindou_people", room.m_nPlayersToStart));
+        addFitted(*this, title,
+                  text("duvCPTRoomListTitle_jindou", room.m_nTitleArgs[0], room.m_nTitleArgs[1]));
+        addFitted(*this, fee, std::to_string(room.m_llSignUpFee), Align::Left);
+        addFitted(*this, players, text("duvCPTRoomListJindou_people", room.m_nPlayersToStart));
     }
     addChild(shadow_ = Sprite::create("img_matchddz_bg_bisai.png"));
     ShowShadow(false);

@@ -61,7 +61,7 @@ void CompetitionPage::addRules(const Room& room) {
                               text("duvCPTRoomListGuizeOne", room.m_nPlayersToStart) + '\n' +
                               text("duvCPTRoomListGuizeTwo", room.m_nRuleTwoArg) + '\n' +
                               text("duvCPTRoomListGuizeThree", third[0], third[1]);
-    addFitted(*this, rules, Align::Left)->setText(lines);
+    addFitted(*this, rules, lines, Align::Left);
 }
 
 bool CompetitionPage::ccTouchBegan(const Touch& touch) { return touch.location.y < titleBarBottom; }

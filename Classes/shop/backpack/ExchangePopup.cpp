@@ -5,6 +5,7 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Stepper.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -21,8 +22,7 @@ constexpr float paymentRow = 759;
 constexpr VornText payCaption{"payType", black, "Arial", 31, {}, {52, paymentRow}};
 constexpr VornText currency{"", {12, 136, 47}, "Arial Bold", 30, {}, {166, paymentRow}};
 constexpr Point stepperAt{372, paymentRow};
-constexpr VornControl rest{{124, 34}, {536, paymentRow}};
-constexpr Color restColor{120, 108, 96};
+constexpr VornText rest{"", {120, 108, 96}, "Arial", 23, {124, 34}, {536, paymentRow}};
 
 constexpr float barRow = 544, leftBar = 180, rightBar = 460, onlyBar = 320;
 constexpr std::string_view okBar = "quendal/backpack_yiyuanGreenBar_s01.png";
@@ -61,10 +61,7 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
                                std::function<void(int amount)> paying) {
     addText(payCaption, Align::Left);
     addText(currency, localized(currencyKey), Align::Left);
-    auto* left = FittedLabel::create("", 23, rest.size, Align::Center, "Arial");
-    left->setColor(restColor);
-    place(left, rest);
-    add(left);
+    FittedLabel* left = addFitted(*page_, rest);
 
     auto* stepper = Stepper::create(step, owned);
     stepper->setPosition(stepperAt);

@@ -1,6 +1,7 @@
 #include "SafeBoxPage.h"
 
 #include "Layout.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -19,9 +20,8 @@ float heightOf(int row) { return firstRow - rowHeight * static_cast<float>(row);
 
 bool SafeBoxPage::init(std::string_view stepBack, float panelHeight) {
     if (!BackpackPage::init("quendal/safebox_title.png", stepBack)) return false;
-    auto* panel = NineSlice::create("quendal/safebox_commonmsg.png", {panelWidth, panelHeight});
-    panel->setPosition({winSize.width / 2, panelTop - panelHeight / 2});
-    addChild(panel);
+    addChild(makeGround("quendal/safebox_commonmsg.png",
+                        {{panelWidth, panelHeight}, {winSize.width / 2, panelTop - panelHeight / 2}}));
     return true;
 }
 
@@ -37,11 +37,7 @@ Point SafeBoxPage::addField(int row, std::string_view captionPicture) {
 }
 
 FittedLabel* SafeBoxPage::addAmount(Point place, Color color) {
-    auto* amount = FittedLabel::create("", 30, amountBox, Align::Left);
-    amount->setColor(color);
-    amount->setPosition(place);
-    addChild(amount);
-    return amount;
+    return addFitted(*this, {"", color, "Arial Bold", 30, amountBox, place}, Align::Left);
 }
 
 float SafeBoxPage::addDivider(int rows) {

@@ -3,6 +3,7 @@
 #include "CLanguageManager.h"
 #include "Layout.h"
 #include "ServerPicture.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -11,7 +12,8 @@ namespace {
 constexpr VornImage mark{"img_ListItem_Selected.png", {58.5f, 23}};
 constexpr VornImage separator{"img_Payment_PayTypeItemBackground.png", {58.5f, 1}};
 constexpr const char* defaultIcon = "img_BuyStuff_StuffCatalogItemIcon.png";
-constexpr VornControl icon{{28, 28}, {25, 23}}, name{{65, 19}, {78, 23}};
+constexpr VornControl icon{{28, 28}, {25, 23}};
+constexpr VornText name{"", white, "Arial Bold", 13, {65, 19}, {78, 23}};
 
 }  // namespace
 
@@ -27,9 +29,7 @@ bool StuffCatalogTableViewCell::init() {
     icon_ = RemotePicture::create(defaultIcon, icon.size);
     icon_->setPosition(icon.position);
     addChild(icon_);
-    name_ = FittedLabel::create("", 13, name.size, Align::Left);
-    place(name_, name);
-    addChild(name_);
+    name_ = addFitted(*this, name, Align::Left);
     return true;
 }
 

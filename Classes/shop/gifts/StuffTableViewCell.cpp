@@ -5,6 +5,7 @@
 #include "Layout.h"
 #include "Palette.h"
 #include "ServerPicture.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -13,8 +14,9 @@ namespace {
 constexpr VornImage ground{"img_MyProperty_ListItemBackground.png", {57, 84}};
 constexpr VornImage iconFrame{"img_MyProperty_ListItemIconBackground.png", {57, 110}};
 constexpr const char* defaultIcon = "img_MyProperty_ListItemIcon.png";
-constexpr Size iconSize{72, 72}, lineSize{95, 19};
-constexpr float nameY = 48, priceY = 29;
+constexpr Size iconSize{72, 72};
+constexpr VornText nameLine{"", white, "Arial Bold", 13, {95, 19}, {57, 48}};
+constexpr VornText priceLine{"", palette::gold, "Arial Bold", 13, {95, 19}, {57, 29}};
 
 }  // namespace
 
@@ -24,17 +26,9 @@ bool StuffTile::init() {
     icon_ = RemotePicture::create(defaultIcon, iconSize);
     icon_->setPosition(iconFrame.position);
     addChild(icon_);
-    name_ = addLine(nameY, white);
-    price_ = addLine(priceY, palette::gold);
+    name_ = addFitted(*this, nameLine);
+    price_ = addFitted(*this, priceLine);
     return true;
-}
-
-FittedLabel* StuffTile::addLine(float y, Color color) {
-    auto* line = FittedLabel::create("", 13, lineSize);
-    line->setColor(color);
-    line->setPosition({ground.position.x, y});
-    addChild(line);
-    return line;
 }
 
 void StuffTile::showPriced(const std::string& picturePath, const std::string& name, std::int64_t price) {
@@ -46,7 +40,7 @@ void StuffTile::showPriced(const std::string& picturePath, const std::string& na
 void StuffTile::showOwned(const std::string& picture, const std::string& text) {
     icon_->showFile(picture);
     name_->setText(text);
-    name_->setPosition({ground.position.x, (nameY + priceY) / 2});
+    name_->setPosition((nameLine.position + priceLine.position) * 0.5f);
 }
 
 void StuffTableViewCell::setInfo(const GameServer::PropertyInfo& property) {

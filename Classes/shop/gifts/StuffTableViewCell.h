@@ -25,8 +25,6 @@ public:
     void showOwned(const std::string& picture, const std::string& text);
 
 private:
-    FittedLabel* addLine(float y, engine::Color color);
-
     engine::Ref<RemotePicture> icon_;
     engine::Ref<FittedLabel> name_, price_;
 };

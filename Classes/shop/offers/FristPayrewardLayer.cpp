@@ -92,8 +92,8 @@ void FristPayrewardLayer::addTexts(Node& panel) const {
     panel.addChild(
         makeSentence({"Recharge", price, "can acquisition", chips, "and value", bag, "string or"}));
     panel.addChild(makeText(secondLine));
-    addFitted(panel, counterDays)->setText(localized("number jipaiqi", firstPayments[step_].counterDays));
-    addFitted(panel, signCards)->setText(localized("number buqiancard", firstPayments[step_].signCards));
+    addFitted(panel, counterDays, localized("number jipaiqi", firstPayments[step_].counterDays));
+    addFitted(panel, signCards, localized("number buqiancard", firstPayments[step_].signCards));
 }
 
 void FristPayrewardLayer::GetFristBuyGiftBag() {

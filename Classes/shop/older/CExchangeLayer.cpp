@@ -76,8 +76,8 @@ TableCell* CExchangeLayer::tableCellAtIndex(TableView* table, int index) {
         row->addChild(makeImage(rowGround));
         row->addChild(makeImage({icon->second, iconAt}));
     }
-    addFitted(*row, nameLine, Align::Left)->setText(entry.productname);
-    addFitted(*row, priceLine, Align::Right)->setText(format("%lld %s", entry.chips, localized("Gold")));
+    addFitted(*row, nameLine, entry.productname, Align::Left);
+    addFitted(*row, priceLine, format("%lld %s", entry.chips, localized("Gold")), Align::Right);
     return row;
 }
 

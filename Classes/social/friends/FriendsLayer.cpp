@@ -52,8 +52,8 @@ bool FriendsLayer::init() {
     unread_ = CountBadge::create(badgeAt);
     tab(messagesTab).addChild(unread_, 1);
     addSearch(places.search);
-    addFitted(*this, {"", palette::muted, "Arial", 19, {480, 30}, places.ownId})
-        ->setText(localized("myid %lld id can find", ownId()));
+    addFitted(*this, {"", palette::muted, "Arial", 19, {480, 30}, places.ownId},
+              localized("myid %lld id can find", ownId()));
 
     list_ = TableView::create(this, places.list.size);
     list_->setTableDelegate(this);

@@ -67,9 +67,9 @@ void SendChipsLayer::addTexts(Node& panel, std::uint64_t balance) {
     panel.addChild(makeText(title));
     for (const VornText& text : {balanceCaption, attention, warning})
         panel.addChild(makeText(text, Align::Left));
-    addFitted(panel, balanceValue, Align::Left)->setText(format("$%llu", balance));
-    addFitted(panel, leastLine, Align::Left)->setText(localized("Min chips to send: $%llu", leastGift));
-    addFitted(panel, mostLine, Align::Left)->setText(localized("Max chips to send: $%llu", most_));
+    addFitted(panel, balanceValue, format("$%llu", balance), Align::Left);
+    addFitted(panel, leastLine, localized("Min chips to send: $%llu", leastGift), Align::Left);
+    addFitted(panel, mostLine, localized("Max chips to send: $%llu", most_), Align::Left);
 }
 
 void SendChipsLayer::addButtons(Node& panel) {

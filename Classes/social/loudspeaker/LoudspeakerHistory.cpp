@@ -78,8 +78,7 @@ TableCell* LoudspeakerHistory::tableCellAtIndex(TableView*, int index) {
                fontSize,
                box,
                {textLeft + box.width / 2, height / 2}},
-              Align::Left)
-        ->setText(line.m_strText);
+              line.m_strText, Align::Left);
     return cell;
 }
 

@@ -60,7 +60,7 @@ bool UserListTableViewCell::init(std::uint64_t user, std::function<void()> remov
     addChild(badge, 1);
     if (user == SYSTEM_USER_ID) {
         addChild(makeImage(conversation::logo));
-        addFitted(*this, conversation::name, Align::Left)->setText(localized("System msg"));
+        addFitted(*this, conversation::name, localized("System msg"), Align::Left);
         badge->setFullCount(inbox().GetUnReadSystemMessageCount());
     } else {
         addPlayer(std::move(remove));
@@ -73,7 +73,7 @@ void UserListTableViewCell::addPlayer(std::function<void()> remove) {
     GameServer::BasicUserInfo known;  // stays empty for a stranger
     friends().get_my_friend_by_uid(known, user_);
     addFace(*this, known, conversation::faceAt);
-    addFitted(*this, conversation::name, Align::Left)->setText(nameOrId(known.usernick(), user_));
+    addFitted(*this, conversation::name, nameOrId(known.usernick(), user_), Align::Left);
     addChild(
         Menu::create({makeButton(conversation::remove, [remove = std::move(remove)](auto*) { remove(); })}));
 }
@@ -94,8 +94,7 @@ bool MsgListTableViewCell::init(const GameServer::SingleChatMsg& line, float wid
                21,
                {width - 2 * margin, height - gap},
                {width / 2, (height + gap) / 2}},
-              Align::Left)
-        ->setText(text_);
+              text_, Align::Left);
     return true;
 }
 
@@ -110,10 +109,10 @@ bool SysMsgListTableViewCell::init(const SSystemMessage& message, float width, A
     auto* face = addFace(*this, asking, request::faceAt);
     if (message.kind == SSystemMessage::friendRequest) {
         addFitted(*this, request::title, Align::Left);
-        addFitted(*this, request::name, Align::Left)
-            ->setText(nameOrId(asking.usernick(), message.request.useridadd()));
-        addFitted(*this, request::chips, Align::Left)
-            ->setText(localized("Chips") + ":" + Utility::GetSimpleNum(asking.userscore()));
+        addFitted(*this, request::name, nameOrId(asking.usernick(), message.request.useridadd()),
+                  Align::Left);
+        addFitted(*this, request::chips, localized("Chips") + ":" + Utility::GetSimpleNum(asking.userscore()),
+                  Align::Left);
     } else {
         face->setColor({150, 150, 150});
     }

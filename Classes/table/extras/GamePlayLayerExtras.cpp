@@ -164,7 +164,7 @@ void GamePlayLayer::onShowMsg() { news_->InitShowMsg(); }
 void GamePlayLayer::ShowAllPotCoinNum(std::int64_t chips) {
     auto* pot = Node::create();
     pot->addChild(makeImage(potGround));
-    addFitted(*pot, potAmount)->setText(Utility::GetSimpleNum(chips, true));
+    addFitted(*pot, potAmount, Utility::GetSimpleNum(chips, true));
     replace(extras_.pot, pot, *this);
 }
 

@@ -56,9 +56,8 @@ bool TasksInRoom::init() {
         const DailyMission& task = record.dailymission();
         const Count count = countOf(task);
         if (count.goal == -1) break;
-        auto *title = addFitted(*this, name, Align::Left), *state = addFitted(*this, progress);
-        title->setText(task.missionname());
-        for (auto* label : {title, state}) label->setPosition(label->position() + down);
+        addFitted(*this, shifted(name, down), task.missionname(), Align::Left);
+        FittedLabel* state = addFitted(*this, shifted(progress, down));
         down = down + nextLine;
 
         const int id = task.dailymissionid();

@@ -3,10 +3,10 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "ControlAvatar.h"
-#include "FittedLabel.h"
 #include "Palette.h"
 #include "RemotePicture.h"
 #include "Utility.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -14,7 +14,24 @@ namespace {
 
 // Places from the middle of the panel.
 constexpr Size portraitSize{88, 88};
-constexpr Point portraitAt{-176, 118}, nameAt{-176, 54};
+constexpr Point portraitAt{-176, 118};
+constexpr VornText kickerName{"", palette::pale, "Arial Bold", 20, {128, 28}, {-176, 54}};
+constexpr VornText kick{
+    "%s kick you to out of the game", palette::cream, "Arial Bold", 28, {312, 112}, {56, 102}};
+constexpr VornText advice[] = {
+    {"when you become VIP, no player can kick you out of the game",
+     palette::pale,
+     "Arial",
+     20,
+     {440, 30},
+     {0, -10}},
+    {"when you become VIP, system will reward you some cards to kick other player out of the game.",
+     palette::pale,
+     "Arial",
+     20,
+     {440, 30},
+     {0, -46}},
+};
 
 Weak<CKickTips> shown;
 
@@ -39,26 +56,10 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     portrait->load(kicker.m_strAvatar);
     addChild(portrait);
 
-    const auto addText = [this](FittedLabel* label, Point place, Color color) {
-        label->setPosition(place);
-        label->setColor(color);
-        addChild(label);
-    };
     const std::string& name = kicker.m_strNickName;
-    addText(FittedLabel::create(Utility::shortCutString(name, 0, 10), 20, {128, 28}), nameAt, palette::pale);
-    addText(
-        FittedLabel::create(localized("%s kick you to out of the game", name), 28, {312, 112}, Align::Left),
-        {56, 102}, palette::cream);
-    const std::string news[] = {
-        localized("when you become VIP, no player can kick you out of the game"),
-        localized(
-            "when you become VIP, system will reward you some cards to kick other player out of the game."),
-    };
-    float y = -10;
-    for (const auto& line : news) {
-        addText(FittedLabel::create(line, 20, {440, 30}, Align::Left, "Arial"), {0, y}, palette::pale);
-        y -= 36;
-    }
+    addFitted(*this, kickerName, Utility::shortCutString(name, 0, 10));
+    addFitted(*this, kick, localized(kick.text, name), Align::Left);
+    for (const VornText& line : advice) addFitted(*this, line, Align::Left);
 
     addButton("bn_Confirmation_Cancel_s01.png", "OK", {-112, -130}, &CKickTips::ok_);
     addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);

@@ -4,13 +4,13 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "ClientGameServer/clientgameserver.pb.h"
-#include "FittedLabel.h"
 #include "NetworkMsgSender.h"
 #include "Palette.h"
 #include "RemotePicture.h"
 #include "SettingsKeys.h"
 #include "Utility.h"
 #include "Web.h"
+#include "addFitted.h"
 
 using namespace engine;
 
@@ -18,6 +18,8 @@ namespace {
 
 constexpr Size frame{88, 88};
 constexpr Point pictureAt{-108, 108};  // all places from the middle of the panel
+constexpr VornText nameLine{"", palette::cream, "Arial Bold", 26, {204, 34}, {54, 126}};
+constexpr VornText priceLine{"", palette::gold, "Arial Bold", 24, {204, 32}, {54, 90}};
 constexpr float rowHeight = 68;
 
 // What the player may spend: chips that lie on the table don't count.
@@ -44,8 +46,8 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     if (!gift.picurl().empty())
         picture->load(web::address(SERVICE_PORTRAITS, gift.picurl()), PictureAddress::Whole);
     addChild(picture);
-    addText(localized(gift.name()), 26, {54, 126}, {204, 34}, palette::cream);
-    addText(std::to_string(price_), 24, {54, 90}, {204, 32}, palette::gold);
+    addFitted(*this, nameLine, localized(gift.name()), Align::Left);
+    addFitted(*this, priceLine, std::to_string(price_), Align::Left);
 
     const auto& players = store().m_mapMyTableUserInfo;
     float y = players.empty() ? -18.0f : 22.0f;
@@ -60,13 +62,6 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
         makeCaptionButton("bn_Sure2BuyGift_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); }),
         {0, y - rowHeight});
     return true;
-}
-
-void CSure2BuyGift::addText(const std::string& text, float size, Point place, Size box, Color color) {
-    auto* label = FittedLabel::create(text, size, box, Align::Left);
-    label->setPosition(place);
-    label->setColor(color);
-    addChild(label);
 }
 
 void CSure2BuyGift::addBuyButton(const char* caption, std::int64_t price, Point place,

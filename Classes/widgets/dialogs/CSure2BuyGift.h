@@ -30,8 +30,6 @@ public:
     void close() override;
 
 private:
-    void addText(const std::string& text, float size, engine::Point place, engine::Size box,
-                 engine::Color color);
     // Greys when the player can't pay the price.
     void addBuyButton(const char* caption, std::int64_t price, engine::Point place,
                       std::function<void()> buy);

@@ -1,6 +1,6 @@
 #include "CurtainDownMsg.h"
 
-#include "FittedLabel.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
@@ -11,6 +11,7 @@ namespace {
 
 constexpr int aboveEverything = 0x7FFFFFFF;
 constexpr float height = 54;
+constexpr Color textColor{189, 255, 16};
 
 Weak<CurtainDownMsg> shown;
 
@@ -35,10 +36,10 @@ bool CurtainDownMsg::init(const std::string& text, float downTime, float stayTim
     const Point down{window.width / 2, window.height - height / 2};
 
     auto* panel = NineSlice::create("img_GamePlay_CurtainDown_Msg.png", {window.width, height});
-    auto* label = FittedLabel::create(text, 25, {window.width - 40, height - 8});
-    label->setColor({189, 255, 16});
-    label->setPosition({window.width / 2, height / 2});
-    panel->addChild(label);
+    addFitted(
+        *panel,
+        {"", textColor, "Arial Bold", 25, {window.width - 40, height - 8}, {window.width / 2, height / 2}},
+        text);
     panel->setPosition(hidden);
     addChild(panel, aboveEverything);
     panel->runAction(sequence(
