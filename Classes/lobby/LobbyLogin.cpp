@@ -140,14 +140,13 @@ void LobbyLogin::onPaySucceed() {
 
 void LobbyLogin::onShowRemindRegistered() {
     constexpr int aboveAllPopups = 2000;
-    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
-    box->setTitle(localized("Reminder to register"));
-    box->setMsg(localized("Dear customer, in order to ensure the safety of your account, please register."));
+    auto* box = CDoraMsgBox::create(
+        MSGBOX_OK_CANCEL, localized("Reminder to register"),
+        localized("Dear customer, in order to ensure the safety of your account, please register."));
     box->setOKString(localized("Register"));
     box->setCancelString(localized("Remind later"));
     box->setOKCallBack([this](auto*) { onRemindRegisteredOK(); });
     box->setTouchOutToClose(true);
-    box->setPosition(parent()->box().center());
     parent()->addChild(box, aboveAllPopups);
 }
 

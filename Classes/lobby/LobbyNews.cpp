@@ -85,11 +85,8 @@ void LobbyNews::onEnter() {
 void LobbyNews::onShowImprotantSysNotice() {
     if (store().m_Notices.important.empty() || notice_ || activity_) return;
     const SSysNoticeMsg notice = takeImportant(store().m_Notices);
-    auto* box = CDoraMsgBox::create(MSGBOX_OK);
-    box->setTitle(notice.m_strTitle);
-    box->setMsg(notice.m_strContent);
+    auto* box = CDoraMsgBox::create(MSGBOX_OK, notice.m_strTitle, notice.m_strContent);
     box->setTouchOutToClose(true);
-    box->setPosition(lobby_->box().center());
     notice_.show(box, lobby_, aboveAll);
 }
 

@@ -45,9 +45,7 @@ DownLoadMessage* DownLoadMessage::create() { return make<DownLoadMessage>(); }
 
 bool DownLoadMessage::init() {
     if (!ColorLayer::init(black, dim)) return false;
-    auto* ground = NineSlice::create("quendal/download_table.png", panel.size);
-    place(ground, panel);
-    addChild(ground);
+    addChild(makeGround("quendal/download_table.png", panel));
     addChild(makeImage(frame));
     bar_ = ProgressBar::create(plainBar);
     bar_->setPosition(frame.position);

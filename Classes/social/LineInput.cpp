@@ -1,7 +1,8 @@
 #include "LineInput.h"
 
-#include "SocialLook.h"
+#include "Layout.h"
 #include "TypedLine.h"
+#include "makeGoldButton.h"
 
 using namespace engine;
 

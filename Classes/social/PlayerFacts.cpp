@@ -5,6 +5,7 @@
 #include "CLanguageManager.h"
 #include "CLevel.h"
 #include "Format.h"
+#include "Layout.h"
 #include "SuserFullInfo.h"
 #include "TypedLine.h"
 
@@ -19,6 +20,14 @@ PlayerFacts::PlayerFacts(const SuserFullInfo& player) {
     levelProgress = reached.needed > 0
                         ? 100 * static_cast<float>(reached.experience) / static_cast<float>(reached.needed)
                         : 100;
+}
+
+engine::ProgressBar* addExperienceBar(engine::Node& parent, engine::Point place) {
+    parent.addChild(makeImage({"img_MainMenu_ExperienceBackground.png", place}));
+    auto* bar = engine::ProgressBar::create("img_MainMenu_Experience.png");
+    bar->setPosition(place);
+    parent.addChild(bar);
+    return bar;
 }
 
 std::string chipsText(std::int64_t chips) { return format("$%llu", std::max<std::int64_t>(chips, 0)); }

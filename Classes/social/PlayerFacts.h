@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/Sprite.h"
+
 struct SuserFullInfo;
 
 // What the friends screen and the profile pages tell about a player.
@@ -15,6 +17,9 @@ struct PlayerFacts {
     std::string level;
     float levelProgress = 0;  // towards the next one, 0 to 100; full at the last level
 };
+
+// Adds an empty bar for the progress towards the next level.
+engine::ProgressBar* addExperienceBar(engine::Node& parent, engine::Point place);
 
 // Chips as those screens write them: "$128600". A debt counts as 0.
 std::string chipsText(std::int64_t chips);

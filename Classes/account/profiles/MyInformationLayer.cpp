@@ -32,7 +32,7 @@ MyInformationLayer* MyInformationLayer::create() { return make<MyInformationLaye
 bool MyInformationLayer::init() {
     if (!StagedPopup::init(largePanel::room)) return false;
     closeOutsideOf(largePanel::touchArea);
-    auto* ground = stuffPanel::addSpace(*this);
+    auto* ground = largePanel::addSpace(*this);
     ground->addChild(makeImage(largePanel::ground));
     ground->setZ(groundHeight);
     stage().parent()->setZ(tabsHeight);

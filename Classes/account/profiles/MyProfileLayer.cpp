@@ -119,7 +119,7 @@ void MyProfileLayer::addFigures() {
     const PlayerFacts facts(user_);
     addValue(idAt, std::to_string(user_.m_uUserID), wide);
     addValue(levelAt, facts.level, narrow);
-    largePanel::addExperienceBar(stage(), experienceAt)->setPercentage(facts.levelProgress);
+    addExperienceBar(stage(), experienceAt)->setPercentage(facts.levelProgress);
 
     // On this page a draw counts as a hand, but not against the rate.
     const std::int64_t wins = user_.m_nWinCount, decided = wins + user_.m_nLostCount;

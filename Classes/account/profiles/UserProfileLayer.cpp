@@ -73,7 +73,7 @@ void UserProfileLayer::addFacts() {
     winRate_ = addLine("WinRate: ");
     level_ = addLine("Level: ");
     chips_->setText("-");
-    experience_ = largePanel::addExperienceBar(stage(), experienceAt);
+    experience_ = addExperienceBar(stage(), experienceAt);
 }
 
 void UserProfileLayer::addActions() {

@@ -21,8 +21,7 @@ bool OkCancelForm::init(std::string_view title, int touchPriority) {
     const auto add = [this](const char* picture, const char* caption, Point place,
                             void (OkCancelForm::*pressed)()) {
         auto* button =
-            makeCaptionButton(picture, localized(caption), [this, pressed](auto*) { (this->*pressed)(); });
-        button->setPosition(place);
+            makeCaptionButton({picture, place}, caption, [this, pressed](auto*) { (this->*pressed)(); });
         menu().add(button);
     };
     add("bn_Confirmation_Cancel_s01.png", "Cancel", cancelAt, &OkCancelForm::onCancel);

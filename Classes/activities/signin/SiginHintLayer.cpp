@@ -1,5 +1,6 @@
 #include "SiginHintLayer.h"
 
+#include "Layout.h"
 #include "engine/Menu.h"
 #include "engine/Sprite.h"
 
@@ -13,9 +14,7 @@ SiginHintLayer* SiginHintLayer::create() { return make<SiginHintLayer>(); }
 
 bool SiginHintLayer::init() {
     if (!Layer::init()) return false;
-    auto* ground = NineSlice::create("quendal/img_Signature_Calendarbackground.png", area.size);
-    ground->setPosition(area.center());
-    addChild(ground);
+    addGround(*this, "quendal/img_Signature_Calendarbackground.png", area);
     return true;
 }
 

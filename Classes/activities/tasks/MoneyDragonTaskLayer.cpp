@@ -1,9 +1,9 @@
 #include "MoneyDragonTaskLayer.h"
 
 #include "CDataManager.h"
+#include "Layout.h"
 #include "NotificationNames.h"
 #include "Palette.h"
-#include "SocialLook.h"
 #include "Utility.h"
 #include "engine/Notifications.h"
 

@@ -4,8 +4,8 @@
 
 #include "CEmotionPicker.h"
 #include "CQuickChatLayer.h"
+#include "Layout.h"
 #include "SmallXiaolabaLayer.h"
-#include "SocialLook.h"
 #include "engine/Action.h"
 
 using namespace engine;

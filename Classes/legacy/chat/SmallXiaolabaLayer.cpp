@@ -1,10 +1,10 @@
 #include "SmallXiaolabaLayer.h"
 
 #include "CDataManager.h"
+#include "Layout.h"
 #include "LoudspeakerHistory.h"
 #include "LoudspeakerInput.h"
 #include "NotificationNames.h"
-#include "SocialLook.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 

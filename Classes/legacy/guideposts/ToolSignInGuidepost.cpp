@@ -162,10 +162,7 @@ void ToolSignInGuidepost::onClose() {
 
 CDoraMsgBox* ToolSignInGuidepost::showBox(EDoraMsgBoxType kind, const std::string& title,
                                           const std::string& message) {
-    auto* box = CDoraMsgBox::create(kind);
-    box->setTitle(title);
-    box->setMsg(message);
-    box->setPosition({contentSize().width / 2, contentSize().height / 2});
+    auto* box = CDoraMsgBox::create(kind, title, message);
     addChild(box);
     return box;
 }

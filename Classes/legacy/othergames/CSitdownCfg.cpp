@@ -60,10 +60,8 @@ bool CSitdownCfg::init(std::int64_t minScore, std::int64_t maxScore, std::int64_
 
 void CSitdownCfg::addButtons(Node& panel) {
     auto* cancel =
-        makeCaptionButton("bn_SitdownCfg_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); });
-    cancel->setPosition(cancelAt);
-    auto* ok = makeCaptionButton("bn_SitdownCfg_OK_s01.png", localized("OK"), [this](auto*) { onOK(); });
-    ok->setPosition(okAt);
+        makeCaptionButton({"bn_SitdownCfg_Cancel_s01.png", cancelAt}, "Cancel", [this](auto*) { close(); });
+    auto* ok = makeCaptionButton({"bn_SitdownCfg_OK_s01.png", okAt}, "OK", [this](auto*) { onOK(); });
     add_ = makeButton(addButton, [this](auto*) { step(+1); });
     lessen_ = makeButton(lessenButton, [this](auto*) { step(-1); });
     panel.addChild(Menu::create({cancel, ok, add_, lessen_}));

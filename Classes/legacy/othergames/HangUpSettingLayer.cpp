@@ -51,11 +51,9 @@ bool HangUpSettingLayer::init(int addType, int roundType) {
     addChoice(*panel, bets, addType_);
     addChoice(*panel, rounds, roundType_);
 
-    auto* cancel = makeCaptionButton("bn_Confirmation_Cancel_s01.png", localized("Cancel"),
+    auto* cancel = makeCaptionButton({"bn_Confirmation_Cancel_s01.png", cancelAt}, "Cancel",
                                      [this](auto*) { onCancel(); });
-    cancel->setPosition(cancelAt);
-    auto* ok = makeCaptionButton("bn_Confirmation_OK_s01.png", localized("OK"), [this](auto*) { onOK(); });
-    ok->setPosition(okAt);
+    auto* ok = makeCaptionButton({"bn_Confirmation_OK_s01.png", okAt}, "OK", [this](auto*) { onOK(); });
     panel->addChild(Menu::create({cancel, ok}));
     return true;
 }

@@ -62,8 +62,7 @@ bool CTakeChanceAwardLayer::init(const CTakeChanceTreasureChestsData& won) {
     for (int index = 0; index < won.getAwardsCount(); ++index) {
         addAward(*space, *won.getAward(index), placeOf(index, won.getAwardsCount()));
     }
-    auto* ok = makeCaptionButton(okButton.image, localized("OK"), [this](auto*) { close(); });
-    place(ok, okButton);
+    auto* ok = makeCaptionButton(okButton, "OK", [this](auto*) { close(); });
     space->addChild(Menu::create({ok}));
     return true;
 }

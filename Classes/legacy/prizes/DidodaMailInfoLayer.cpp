@@ -63,8 +63,7 @@ bool DidodaMailInfoLayer::init() {
         space->addChild(box);
         boxes_.emplace_back(box);
     }
-    auto* ok = makeCaptionButton(okButton.image, localized("OK"), [this](auto*) { onOK(); });
-    place(ok, okButton);
+    auto* ok = makeCaptionButton(okButton, "OK", [this](auto*) { onOK(); });
     space->addChild(Menu::create({ok, makeButton(closeButton, [this](auto*) { close(); })}));
     return true;
 }

@@ -60,12 +60,9 @@ bool FeedbackLayer::init() {
     describe_->setMultiline(true);
 
     auto* cancel =
-        makeCaptionButton("bn_SitdownCfg_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); });
-    cancel->setPosition(cancelAt);
+        makeCaptionButton({"bn_SitdownCfg_Cancel_s01.png", cancelAt}, "Cancel", [this](auto*) { close(); });
     menu().add(cancel);
-    auto* send =
-        makeCaptionButton("bn_SitdownCfg_OK_s01.png", localized("Send"), [this](auto*) { onSend(); });
-    send->setPosition(sendAt);
+    auto* send = makeCaptionButton({"bn_SitdownCfg_OK_s01.png", sendAt}, "Send", [this](auto*) { onSend(); });
     menu().add(send);
     return true;
 }

@@ -59,9 +59,7 @@ bool OurGamesLayer::init() {
     setKeypadEnabled(true);
     addWindowFrame(*this, makeText(title), "img_mainmenu_erji_dating.png", [this] { onBack(); });
     const auto [width, height] = contentSize();
-    auto* shadow = makeImage({mask, {width / 2, height - maskDepth}});
-    shadow->setScale(width / shadow->contentSize().width, 1);
-    addChild(shadow);
+    addChild(makeStretched({mask, {width / 2, height - maskDepth}}, width));
 
     auto& games = store().m_vecOurGames;
     list_ = CellList::create({width, cellSize.height}, cellSize, ScrollView::Direction::Horizontal);

@@ -31,10 +31,7 @@ bool AutomaticmatchingAson::init() {
                                    makeButton(okButton, [this](auto*) { isOk(); })}));
     addChild(ground);
 
-    auto* inside = Node::create();
-    inside->setAnchor({0.5f, 0.5f});
-    inside->setContentSize(keepsOpen.size);
-    place(inside, keepsOpen);
+    Node* inside = makeArea(keepsOpen);
     addChild(inside);
     setPanel(inside);
     setClosesOutside(true);

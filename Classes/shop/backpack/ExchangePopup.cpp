@@ -83,8 +83,7 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
                            std::function<void()> action) {
-    auto* bar =
-        makeCaptionButton(picture, localized(captionKey), [action = std::move(action)](auto*) { action(); });
-    bar->setPosition({x, barRow});
+    auto* bar = makeCaptionButton({picture, {x, barRow}}, captionKey,
+                                  [action = std::move(action)](auto*) { action(); });
     add(Menu::create({bar}));
 }

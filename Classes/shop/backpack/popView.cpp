@@ -40,9 +40,7 @@ bool popView::init() {
 void popView::popFailedMessage(std::function<void()> toCheck, std::function<void()> toGoDuiHuan) {
     setOpacity(0);
     setPosition(belowThePlayer);
-    auto* ground = NineSlice::create("img_ConfirmationLayer_Background.png", panel.size);
-    place(ground, panel);
-    addChild(ground);
+    addChild(makeGround("img_ConfirmationLayer_Background.png", panel));
     for (const VornImage& line : lines) addChild(makeImage(line));
     for (const VornText& text : texts) addChild(makeText(text));
 

@@ -3,11 +3,11 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
+#include "LargePanel.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "StuffCatalogTableViewCell.h"
-#include "StuffPanel.h"
 #include "StuffTableViewCell.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
@@ -44,7 +44,7 @@ BuyStuffLayer* BuyStuffLayer::create() { return make<BuyStuffLayer>(); }
 
 bool BuyStuffLayer::init() {
     if (!Layer::init()) return false;
-    Node* shelf = stuffPanel::addShelf(*this);
+    Node* shelf = largePanel::addShelf(*this);
     addCatalogView(*shelf);
     addStuffView(*shelf);
     loading_ = makeText(loadingText);

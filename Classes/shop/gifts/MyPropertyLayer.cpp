@@ -5,9 +5,9 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
+#include "LargePanel.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "StuffPanel.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
 
@@ -34,7 +34,7 @@ bool MyPropertyLayer::init() {
     if (!Layer::init()) return false;
     strip_ = PropertyStrip::create(stripWidth, store().m_MyUserInfo.m_uUserID);
     strip_->chosen = [this](const auto& property) { askToSell(property); };
-    stuffPanel::addShelf(*this)->addChild(strip_);
+    largePanel::addShelf(*this)->addChild(strip_);
     return true;
 }
 

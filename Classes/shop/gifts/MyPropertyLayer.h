@@ -6,7 +6,7 @@
 #include "TipLayer.h"
 
 // The page of the player's own props; a tap sells one, after a question. It is as
-// large as the window and shows them where the panel of its pop-up is (StuffPanel.h).
+// large as the window and shows them where the panel of its pop-up is (LargePanel.h).
 class MyPropertyLayer : public engine::Layer, public ConfirmationLayerDelegate {
 public:
     static MyPropertyLayer* create();

@@ -2,7 +2,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
-#include "StuffPanel.h"
+#include "LargePanel.h"
 #include "StuffTableViewCell.h"
 
 using namespace engine;
@@ -23,7 +23,7 @@ bool MyToolsLayer::init() {
         const SToolUIItemInfo& tool = tools_.at(index);
         tile.showOwned(tool.icon, localized("%d count %s", tool.count, tool.name));
     });
-    stuffPanel::addShelf(*this)->addChild(strip_);
+    largePanel::addShelf(*this)->addChild(strip_);
     return true;
 }
 

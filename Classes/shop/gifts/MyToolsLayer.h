@@ -16,7 +16,7 @@ struct SToolUIItemInfo {
 };
 
 // The page of the player's own tools, with their counts. It is as large as the
-// window and shows them where the panel of its pop-up is (StuffPanel.h).
+// window and shows them where the panel of its pop-up is (LargePanel.h).
 class MyToolsLayer : public engine::Layer {
 public:
     static MyToolsLayer* create();

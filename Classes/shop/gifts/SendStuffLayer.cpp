@@ -1,18 +1,14 @@
 #include "SendStuffLayer.h"
 
 #include "CLanguageManager.h"
+#include "LargePanel.h"
 #include "Layout.h"
-#include "StuffPanel.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr VornImage panel{"personalcenter/img_PopupWindows1_Background.png", stuffPanel::middle};
-constexpr VornImage titleBar{"personalcenter/img_PopupWindows1_Titlebar1.png", {532, 585}};
 constexpr VornText title{"", white, "Arial Bold", 30, {}, {532, 589}};
-constexpr VornButton closeButton{"bn_PopupWindows_Close_s01.png", "", "", {938, 617}};
-constexpr Rect panelAndBar{{126, 26}, {811, 591}};
 
 }  // namespace
 
@@ -20,17 +16,14 @@ SendStuffLayer* SendStuffLayer::create() { return make<SendStuffLayer>(); }
 
 bool SendStuffLayer::init() {
     if (!ModalLayer::init(usualPriority, usualDim)) return false;
-    Node* space = stuffPanel::addSpace(*this);
-    space->addChild(makeImage(panel));
-    space->addChild(makeImage(titleBar));
+    Node* space = largePanel::addSpace(*this);
+    space->addChild(makeImage(largePanel::ground));
+    space->addChild(makeImage(largePanel::titleBar));
     title_ = makeText(title);
     space->addChild(title_);
-    space->addChild(Menu::create({makeButton(closeButton, [this](auto*) { close(); })}));
+    space->addChild(Menu::create({makeButton(largePanel::closeButton, [this](auto*) { close(); })}));
 
-    auto* inside = Node::create();
-    inside->setAnchorUsed(false);
-    inside->setPosition(panelAndBar.origin);
-    inside->setContentSize(panelAndBar.size);
+    Node* inside = makeArea(largePanel::touchArea);
     space->addChild(inside);
     setPanel(inside);
     setClosesOutside(true);

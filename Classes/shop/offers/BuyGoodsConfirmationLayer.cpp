@@ -44,11 +44,9 @@ bool BuyGoodsConfirmationLayer::init() {
     goods_ = addFitted(*this, goodsLine);
     price_ = addFitted(*this, priceLine);
 
-    auto* ok = makeCaptionButton("bn_Confirmation_OK_s01.png", localized("OK"), [this](auto*) { onOK(); });
-    auto* cancel = makeCaptionButton("bn_Confirmation_Cancel_s01.png", localized("Cancel"),
+    auto* ok = makeCaptionButton({"bn_Confirmation_OK_s01.png", okAt}, "OK", [this](auto*) { onOK(); });
+    auto* cancel = makeCaptionButton({"bn_Confirmation_Cancel_s01.png", cancelAt}, "Cancel",
                                      [this](auto*) { onCancel(); });
-    ok->setPosition(okAt);
-    cancel->setPosition(cancelAt);
     addChild(Menu::create({ok, cancel, makeButton(closeButton, [this](auto*) { closeLayer(); })}));
     return true;
 }

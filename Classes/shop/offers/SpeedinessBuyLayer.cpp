@@ -34,8 +34,7 @@ SpeedinessBuyLayer* SpeedinessBuyLayer::create() { return make<SpeedinessBuyLaye
 
 bool SpeedinessBuyLayer::init() {
     if (!OrderingLayer::init({}, usualPriority)) return false;
-    auto* ground = NineSlice::create("img_ConfirmationLayer_Background.png", panel.size);
-    place(ground, panel);
+    auto* ground = makeGround("img_ConfirmationLayer_Background.png", panel);
     addChild(ground);
     setPanel(ground);
     setClosesOutside(true);

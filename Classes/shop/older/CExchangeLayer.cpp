@@ -86,11 +86,11 @@ TableCell* CExchangeLayer::tableCellAtIndex(TableView* table, int index) {
 void CExchangeLayer::tableCellTouched(TableView*, TableCell* cell) {
     SExchangeInfo entry;
     if (!products().getExchangeInfo(cell->index(), entry) || !mayExchange(entry)) return;
-    CDoraMsgBox* question = question_.show(CDoraMsgBox::create(MSGBOX_OK_CANCEL), this, questionZ);
-    question->setTitle(localized("Exchange"));
-    question->setMsg(localized("Are sure to exchange with %lld for %s", entry.chips, entry.productname));
+    auto* question = CDoraMsgBox::create(
+        MSGBOX_OK_CANCEL, localized("Exchange"),
+        localized("Are sure to exchange with %lld for %s", entry.chips, entry.productname));
     question->setOKCallBack([entry](auto*) { exchange(entry); });
-    question->setPosition({contentSize().width / 2, contentSize().height / 2});
+    question_.show(question, this, questionZ);
 }
 
 bool CExchangeLayer::mayExchange(const SExchangeInfo& entry) {

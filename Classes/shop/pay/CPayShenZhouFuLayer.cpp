@@ -21,8 +21,7 @@ CPayShenZhouFuLayer* CPayShenZhouFuLayer::create() { return make<CPayShenZhouFuL
 
 bool CPayShenZhouFuLayer::init() {
     if (!ModalLayer::init(touchPriority, usualDim)) return false;
-    auto* ground = NineSlice::create("common/img_mainmenu_erji_pop_bg.png", panel.size);
-    place(ground, panel);
+    auto* ground = makeGround("common/img_mainmenu_erji_pop_bg.png", panel);
     addChild(ground);
     setPanel(ground);
     setClosesOutside(true);

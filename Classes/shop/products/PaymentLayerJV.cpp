@@ -70,8 +70,7 @@ private:
         if (getChildByTag(PaymentLayerJV::giftTipTag)) return;
         const auto found = std::ranges::find(firstPayments, chips_, &FirstPayment::chips);
         const FirstPayment bag = found == firstPayments.end() ? FirstPayment() : *found;
-        auto* tip = NineSlice::create("quendal/hallQd_tip.png", giftTip.size);
-        place(tip, giftTip);
+        auto* tip = makeGround("quendal/hallQd_tip.png", giftTip);
         FittedLabel* text = addFitted(*tip, giftTipText);
         text->setText(localized("qdneihanjindou", bag.giftChips, bag.signCards, bag.counterDays));
         addChild(tip, 1, PaymentLayerJV::giftTipTag);

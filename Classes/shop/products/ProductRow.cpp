@@ -22,9 +22,7 @@ constexpr std::string_view notForSale = "0002";  // a show type
 
 bool ProductRow::init(float width, std::string_view buyNotification) {
     addChild(makeImage(frame));
-    auto* divider = makeImage({"newlayer/img_BestList_MyInfor_Bg_line.png", {width / 2, 1}});
-    divider->setScale(width / divider->contentSize().width, 1);
-    addChild(divider);
+    addChild(makeStretched({"newlayer/img_BestList_MyInfor_Bg_line.png", {width / 2, 1}}, width));
     picture_ = RemotePicture::create(defaultProductPicture);
     picture_->setPosition(frame.position);
     addChild(picture_);

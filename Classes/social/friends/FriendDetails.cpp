@@ -3,7 +3,6 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Palette.h"
 #include "PlayerFacts.h"
-#include "SocialLook.h"
 
 using namespace engine;
 
@@ -63,10 +62,7 @@ void FriendDetails::addFigures(Point place) {
     chips_ = addRow("Chip: ");
     winRate_ = addRow("WinRate: ");
     level_ = addRow("Level: ");
-    addPicture("img_MainMenu_ExperienceBackground.png", barX);
-    experience_ = ProgressBar::create("img_MainMenu_Experience.png");
-    experience_->setPosition({barX, y});
-    figures->addChild(experience_);
+    experience_ = addExperienceBar(*figures, {barX, y});
 }
 
 void FriendDetails::show(const GameServer::BasicUserInfo& user) {

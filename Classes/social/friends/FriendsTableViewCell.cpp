@@ -2,7 +2,6 @@
 
 #include "Palette.h"
 #include "PlayerFacts.h"
-#include "SocialLook.h"
 
 using namespace engine;
 

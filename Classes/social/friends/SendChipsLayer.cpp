@@ -7,7 +7,6 @@
 #include "CaptionButton.h"
 #include "Layout.h"
 #include "Palette.h"
-#include "SocialLook.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
 #include "Utility.h"
@@ -73,11 +72,9 @@ void SendChipsLayer::addTexts(Node& panel, std::uint64_t balance) {
 }
 
 void SendChipsLayer::addButtons(Node& panel) {
-    auto* cancel = makeCaptionButton("bn_Confirmation_Cancel_s01.png", localized("Cancel"),
+    auto* cancel = makeCaptionButton({"bn_Confirmation_Cancel_s01.png", cancelAt}, "Cancel",
                                      [this](auto*) { closeLayer(); });
-    auto* ok = makeCaptionButton("bn_Confirmation_OK_s01.png", localized("OK"), [this](auto*) { onOk(); });
-    cancel->setPosition(cancelAt);
-    ok->setPosition(okAt);
+    auto* ok = makeCaptionButton({"bn_Confirmation_OK_s01.png", okAt}, "OK", [this](auto*) { onOk(); });
     panel.addChild(Menu::create({cancel, ok}));
     if (most_ >= leastGift) return;
     ok->setEnabled(false);

@@ -5,7 +5,6 @@
 
 #include "NotificationNames.h"
 #include "Palette.h"
-#include "SocialLook.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
 #include "engine/Notifications.h"

@@ -1,9 +1,9 @@
 #include "XiaolabaLayer.h"
 
+#include "Layout.h"
 #include "LoudspeakerHistory.h"
 #include "LoudspeakerInput.h"
 #include "Palette.h"
-#include "SocialLook.h"
 
 using namespace engine;
 

@@ -5,10 +5,10 @@
 
 #include "CDataManager.h"
 #include "CMsgManager.h"
+#include "Layout.h"
 #include "MsgCenterRows.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "SocialLook.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
 

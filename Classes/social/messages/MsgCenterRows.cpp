@@ -6,12 +6,13 @@
 #include "CaptionButton.h"
 #include "CountBadge.h"
 #include "FriendsManager.h"
+#include "Layout.h"
 #include "Palette.h"
 #include "PlayerFacts.h"
 #include "PlayerPortrait.h"
-#include "SocialLook.h"
 #include "TypedLine.h"
 #include "Utility.h"
+#include "makeGoldButton.h"
 
 using namespace engine;
 

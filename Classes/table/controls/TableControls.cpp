@@ -394,12 +394,8 @@ void TableControls::ShowRoom(std::string_view text) {
 // ---- Leaving
 
 void TableControls::askToLeave() {
-    auto* box = CDoraMsgBox::create(MSGBOX_QUIT);
-    box->setTitle(localized("Info"));
-    box->setMsg(localized("Exit, Are you sure?"));
+    auto* box = CDoraMsgBox::create(MSGBOX_QUIT, localized("Info"), localized("Exit, Are you sure?"));
     box->setOKCallBack([this](auto*) { leave(); });
-    const Size window = Director::shared().windowSize();
-    box->setPosition({window.width / 2, window.height / 2});
     question_.show(box, parent(), questionZ);
 }
 

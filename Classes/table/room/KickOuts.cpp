@@ -78,12 +78,9 @@ bool KickOuts::canBeKicked(const SuserFullInfo& target) {
 }
 
 void KickOuts::offerCards(std::function<void()> toShop) {
-    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL);
-    box->setTitle(localized("Kick out failed"));
-    box->setMsg(localized("Kick out without VIP or no enough cards"));
+    auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL, localized("Kick out failed"),
+                                    localized("Kick out without VIP or no enough cards"));
     box->setOKCallBack([toShop = std::move(toShop)](auto*) { toShop(); });
-    const Size window = Director::shared().windowSize();
-    box->setPosition({window.width / 2, window.height / 2});
     offer_.show(box, table_, boxZ);
 }
 

@@ -19,10 +19,7 @@ bool StagedPopup::init(Rect room, float dim, int touchPriority) {
 }
 
 void StagedPopup::closeOutsideOf(const VornControl& panel) {
-    auto* area = Node::create();
-    area->setContentSize(panel.size);
-    area->setAnchor({0.5f, 0.5f});
-    place(area, panel);
+    Node* area = makeArea(panel);
     stage_->addChild(area);
     setPanel(area);
     setClosesOutside(true);
@@ -35,8 +32,7 @@ Sprite* StagedPopup::addImage(const VornImage& record) {
 }
 
 NineSlice* StagedPopup::addGround(std::string_view picture, const VornControl& record) {
-    auto* ground = NineSlice::create(picture, record.size);
-    place(ground, record);
+    auto* ground = makeGround(picture, record);
     stage_->addChild(ground);
     return ground;
 }

@@ -1,10 +1,10 @@
-#include "StuffPanel.h"
+#include "LargePanel.h"
 
 #include "Layout.h"
 
 using namespace engine;
 
-namespace stuffPanel {
+namespace largePanel {
 
 Node* addSpace(Node& layer) {
     auto* fitted = Node::create();
@@ -21,4 +21,4 @@ Node* addShelf(Node& layer) {
     return shelf;
 }
 
-}  // namespace stuffPanel
+}  // namespace largePanel

@@ -1,4 +1,4 @@
-#include "SocialLook.h"
+#include "makeGoldButton.h"
 
 using namespace engine;
 
