@@ -190,7 +190,7 @@ void ControlAvatar::AddIdentitysp(const std::vector<std::string>& pictures,
 }
 
 void ControlAvatar::SetIdentityspWithUrl(RemotePicture& badge, const std::string& path) {
-    if (!path.empty()) badge.load(web::address(SERVICE_PICTURES, path), PictureAddress::Adornment);
+    badge.showServerPicture(path, PictureAddress::Adornment);
 }
 
 // ---- The money counter ------------------------------------------------------

@@ -181,7 +181,7 @@ void MyProfileLayer::AddIdentitysp() {
 void MyProfileLayer::addServerPicture(const std::string& path, const VornControl& frame) {
     auto* picture = RemotePicture::create("icon_Flag_info_common.png", frame.size);
     picture->setPosition(frame.position);
-    if (!path.empty()) picture->load(web::address(SERVICE_PICTURES, path), PictureAddress::Adornment);
+    picture->showServerPicture(path, PictureAddress::Adornment);
     stage().addChild(picture);
 }
 

@@ -5,7 +5,7 @@
 #include "Palette.h"
 #include "PrizeGrid.h"
 #include "PrizeSpace.h"
-#include "ServerPicture.h"
+#include "RemotePicture.h"
 
 using namespace engine;
 
@@ -35,7 +35,7 @@ Point placeOf(int index, int count) {
 
 void addAward(Node& space, const STakeChanceAward& award, Point place) {
     auto* picture = RemotePicture::create(PrizeGrid::unknownPrize, icon);
-    showServerPicture(*picture, award.picture, PrizeGrid::unknownPrize);
+    picture->showServerPicture(award.picture);
     picture->setPosition(place);
     space.addChild(picture);
     Label* count = makeText(countText);

@@ -4,7 +4,6 @@
 #include "CaptionButton.h"
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
-#include "ServerPicture.h"
 #include "addFitted.h"
 
 using namespace engine;
@@ -36,7 +35,7 @@ bool DidodaStuffTableViewCell::init() {
 }
 
 void DidodaStuffTableViewCell::setInfo(const GameServer::ExchangeProduct& product) {
-    showServerPicture(*picture_, product.productpicurl(), std::string(picture.image));
+    picture_->showServerPicture(product.productpicurl());
     name_->setText(localized(product.productname()));
     stock_->setText(format("%s%d", localized("inventory"), product.productstock()));
     price_->SetNum(product.couponnum(), ENumImgCorlor::HollowGreen, "duihuanjuan");

@@ -2,7 +2,6 @@
 
 #include "CTakeChanceAwardList.h"
 #include "Layout.h"
-#include "ServerPicture.h"
 #include "engine/Action.h"
 
 using namespace engine;
@@ -52,13 +51,12 @@ bool PrizeGrid::init() {
 void PrizeGrid::showAwards(const CTakeChanceAwardList& list) {
     if (list.getAwardsCount() == 0) return;
     for (int cell = 0; cell < cellCount; ++cell) {
-        showServerPicture(*cells_.at(cell), list.getAward(cell % list.getAwardsCount())->productpicurl(),
-                          unknownPrize);
+        cells_.at(cell)->showServerPicture(list.getAward(cell % list.getAwardsCount())->productpicurl());
     }
 }
 
 void PrizeGrid::removeAllAwards() {
-    for (const auto& cell : cells_) showServerPicture(*cell, "", unknownPrize);
+    for (const auto& cell : cells_) cell->showServerPicture("");
 }
 
 void PrizeGrid::runLightsTo(int cell, std::function<void()> done) {

@@ -124,7 +124,7 @@ void OurGamesTableViewCell::showGame(const OurGamesItem& game) {
         auto* picture = RemotePicture::create(meanwhile, frame.size);
         picture->setPosition(frame.position);
         addChild(picture);
-        if (!path.empty()) picture->load(web::address(SERVICE_PICTURES, path), PictureAddress::Whole);
+        picture->showServerPicture(path);
     };
     constexpr const char* nothing = "img_Empty10X10.png";
     addPicture(background, game.m_strBgImgUrl, "Pelmar/img_OurGames_ListItem_DefaultBG.png");

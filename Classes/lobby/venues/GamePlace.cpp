@@ -180,8 +180,8 @@ RemotePicture* makePicture(std::string_view kind, std::string_view standIn, cons
     const std::string packed = std::string(kind) + name + ".png";
     if (isPlain(name) && pictureExists(packed)) {
         picture->showFile(packed);
-    } else if (!url.empty()) {
-        picture->load(web::address(SERVICE_PICTURES, url), PictureAddress::Whole);
+    } else {
+        picture->showServerPicture(url);
     }
     return picture;
 }

@@ -1,7 +1,6 @@
 #include "MyPropertyLayer.h"
 
-#include <limits>
-
+#include "Amount.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
@@ -16,14 +15,9 @@ using namespace engine;
 namespace {
 
 constexpr float stripWidth = 355;
-constexpr int longestWait = 10;  // seconds
 
 std::int64_t salePrice(const GameServer::PropertyInfo& property) {
-    std::int64_t hundredfold = 0;
-    if (__builtin_mul_overflow(property.price(), property.sellpercentage(), &hundredfold)) {
-        hundredfold = std::numeric_limits<std::int64_t>::max();
-    }
-    return hundredfold / 100;
+    return product<std::int64_t>(property.price(), property.sellpercentage()) / 100;
 }
 
 }  // namespace
@@ -47,13 +41,11 @@ void MyPropertyLayer::onEnter() {
 
 void MyPropertyLayer::onReloadMyProperty() {
     requestMyProperty();
-    TipLayer::showWait(localized("loading"), longestWait);
-    loadingTip_ = TipLayer::current();
+    waiting_.show();
 }
 
 void MyPropertyLayer::onMyPropertyResponse() {
-    // After a sale the news of it has taken the tip's place, and stays to be read.
-    if (loadingTip_ == TipLayer::current()) TipLayer::destoryTip();
+    waiting_.dismiss();
     strip_->showAnswer();
 }
 

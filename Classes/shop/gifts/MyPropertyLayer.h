@@ -3,7 +3,7 @@
 #include "ConfirmationLayer.h"
 #include "PopupSlot.h"
 #include "TileStrip.h"
-#include "TipLayer.h"
+#include "WaitingTip.h"
 
 // The page of the player's own props; a tap sells one, after a question. It is as
 // large as the window and shows them where the panel of its pop-up is (LargePanel.h).
@@ -23,6 +23,6 @@ private:
 
     engine::Ref<PropertyStrip> strip_;
     PopupSlot<ConfirmationLayer> confirmation_;
-    engine::Weak<TipLayer> loadingTip_;
+    WaitingTip waiting_;
     int propertyToSell_ = 0;
 };

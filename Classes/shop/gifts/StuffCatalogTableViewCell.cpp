@@ -2,7 +2,6 @@
 
 #include "CLanguageManager.h"
 #include "Layout.h"
-#include "ServerPicture.h"
 #include "addFitted.h"
 
 using namespace engine;
@@ -34,7 +33,7 @@ bool StuffCatalogTableViewCell::init() {
 }
 
 void StuffCatalogTableViewCell::setInfo(const StuffCatalog& category, bool selected) {
-    showServerPicture(*icon_, category.pic, defaultIcon);
+    icon_->showServerPicture(category.pic);
     name_->setText(localized(category.type));
     mark_->setVisible(selected);
 }

@@ -4,7 +4,6 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
 #include "Palette.h"
-#include "ServerPicture.h"
 #include "addFitted.h"
 
 using namespace engine;
@@ -32,7 +31,7 @@ bool StuffTile::init() {
 }
 
 void StuffTile::showPriced(const std::string& picturePath, const std::string& name, std::int64_t price) {
-    showServerPicture(*icon_, picturePath, defaultIcon);
+    icon_->showServerPicture(picturePath);
     name_->setText(localized(name));
     price_->setText(format("$%llu", price));
 }

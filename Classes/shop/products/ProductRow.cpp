@@ -45,7 +45,7 @@ Node* ProductRow::addBadge(std::string_view picture) {
 
 void ProductRow::setInfo(const T_ProductInfo& product) {
     picture_->showFile(defaultProductPicture);
-    picture_->load(pictureAddress(product), PictureAddress::Whole);
+    picture_->showServerPicture(product.imgurl);
 
     buy_->setVisible(product.showtype != notForSale);
     price_->SetNum(wholeNumber(product.price), ENumImgCorlor::HollowGreen, "yuan");

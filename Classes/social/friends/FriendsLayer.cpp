@@ -33,7 +33,6 @@ constexpr struct Places {
 constexpr float searchButtonX = 306;  // from the field's centre
 constexpr Point badgeAt{222, 52};     // on the tab of the messages
 constexpr std::size_t messagesTab = 1;
-constexpr int patience = 10;  // seconds that the screen waits for a list
 constexpr int questionZ = std::numeric_limits<int>::max();
 
 std::uint64_t ownId() { return store().m_MyUserInfo.m_uUserID; }
@@ -130,7 +129,7 @@ void FriendsLayer::onEnter() {
 
 void FriendsLayer::onExit() {
     TabbedPage::onExit();
-    stopWaiting();
+    waiting_.dismiss();
 }
 
 void FriendsLayer::closeLayer() {
@@ -145,25 +144,15 @@ void FriendsLayer::onShowUserProfile() {
 
 // ---- Asking for a list -----------------------------------------------------
 
-void FriendsLayer::waitForAnswer() {
-    TipLayer::showWait(localized("loading"), patience);
-    waiting_ = TipLayer::current();
-}
-
-// Any other tip is still for the player to read.
-void FriendsLayer::stopWaiting() {
-    if (waiting_ && waiting_ == TipLayer::current()) TipLayer::destoryTip();
-}
-
 void FriendsLayer::onStartup() {
-    waitForAnswer();
+    waiting_.show();
     friends().request_my_friends();
 }
 
 void FriendsLayer::onSearch() {
     if (searchField_->text().empty()) return onClearSearch();
     searching_ = true;
-    waitForAnswer();
+    waiting_.show();
     friends().search_user(typedNumber(searchField_->text()));
     changeList();
 }
@@ -210,7 +199,7 @@ void FriendsLayer::showList() {
     } else {
         empty_user_info();
     }
-    stopWaiting();
+    waiting_.dismiss();
 }
 
 int FriendsLayer::numberOfCellsInTableView(TableView*) {

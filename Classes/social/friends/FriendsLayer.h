@@ -8,7 +8,7 @@
 #include "FriendDetails.h"
 #include "MsgCenterLayer.h"
 #include "TabbedPage.h"
-#include "TipLayer.h"
+#include "WaitingTip.h"
 #include "engine/EditBox.h"
 #include "engine/TableView.h"
 
@@ -47,8 +47,6 @@ private:
     void addButtons(engine::Point place);
     void observeAll();
 
-    void waitForAnswer();
-    void stopWaiting();
     void onStartup();
     void onSearch();
     void onClearSearch();
@@ -91,7 +89,7 @@ private:
     engine::Ref<FriendDetails> details_;
     engine::Ref<CountBadge> unread_;
     engine::Ref<ChipGift> gift_;
-    engine::Weak<TipLayer> waiting_;
+    WaitingTip waiting_;
     PopupSlot<MsgCenterLayer> messages_;
     PopupSlot<ConfirmationLayer> question_;
 };
