@@ -1,11 +1,11 @@
 #include <algorithm>
-#include <ctime>
 
 #include "Answers.h"
 #include "CLanguageManager.h"
 #include "ServerAnswers.h"
 #include "Utility.h"
 #include "engine/Services.h"
+#include "localTime.h"
 
 using namespace answers;
 using namespace GameServer;
@@ -16,8 +16,7 @@ namespace {
 
 std::string now() {
     const std::time_t seconds = engine::clock::wallTime();
-    std::tm local{};
-    localtime_r(&seconds, &local);
+    const std::tm local = localTime(seconds);
     return format("%d-%02d-%02d %02d:%02d:%02d", local.tm_year + 1900, local.tm_mon + 1, local.tm_mday,
                   local.tm_hour, local.tm_min, local.tm_sec);
 }

@@ -101,9 +101,7 @@ void GameApplication::applicationWillEnterForeground() {
 
 void GameApplication::limeiActivate() {
     const std::string app = web::encoded(Settings::shared().getString(AD_NETWORK_APP, "0"));
-    sendHttp({.url = web::address(SERVICE_WEB, "/adapi/limei_callback"),
-              .method = "POST",
-              .headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"},
-              .body = "appId=" + app + "&udid=&returnFormat=1"},
+    sendHttp(web::plainPost(web::address(SERVICE_WEB, "/adapi/limei_callback"),
+                            "appId=" + app + "&udid=&returnFormat=1"),
              &RootScene::sharedRootScene(), [](const HttpResponse&) {});
 }

@@ -6,6 +6,7 @@
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "ServerAnswers.h"
+#include "Task.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
@@ -37,10 +38,7 @@ Label* goldText(const std::string& text, std::string_view font, float size) {
 std::string describe(const auto& mission, std::string& name, std::string& description) {
     name = mission.missionname();
     description = mission.missiondescription();
-    std::string award;
-    if (mission.chipnum() != 0) award = std::to_string(mission.chipnum()) + localized("Chips");
-    if (mission.couponnum() == 0) return award;
-    return award + (award.empty() ? "" : "+") + std::to_string(mission.couponnum()) + localized("numvoucher");
+    return awardText(mission.chipnum(), mission.couponnum());
 }
 
 }  // namespace

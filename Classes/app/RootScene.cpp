@@ -172,12 +172,10 @@ void RootScene::ConnectServer() {
 }
 
 void RootScene::onRequestGameVenueVersion() {
-    HttpRequest request;
-    request.url = web::address(SERVICE_WEB, "/downconfigversionx");
-    request.headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"};
-    sendHttp(std::move(request), this, [](const HttpResponse& answer) {
-        if (answer.ok) store().m_strGameVenueVersion = answer.body;
-    });
+    sendHttp(web::plainRequest(web::address(SERVICE_WEB, "/downconfigversionx")), this,
+             [](const HttpResponse& answer) {
+                 if (answer.ok) store().m_strGameVenueVersion = answer.body;
+             });
 }
 
 // ---- What the servers say --------------------------------------------------

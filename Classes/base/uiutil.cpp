@@ -3,9 +3,7 @@
 #include <SDL_surface.h>
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
-#include <ctime>
 #include <fstream>
 #include <iomanip>
 
@@ -15,16 +13,14 @@
 #include "engine/Layer.h"
 #include "engine/Services.h"
 #include "engine/Texture.h"
+#include "leadingNumber.h"
+#include "localTime.h"
 
 using namespace engine;
 
 namespace {
 
-float pixels(const std::string& text) {
-    std::uint16_t number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}
+float pixels(const std::string& text) { return leadingNumber<std::uint16_t>(text); }
 
 void turn(const std::string& key, Director::Orientation orientation) {
     const auto sides = StrUtils::SplitStringA(DeviceBridge::sharedDevice().getStringByKey3(key, "", ""), "|");
@@ -134,9 +130,7 @@ std::string uiutil::getdotstr(std::string_view digits) {
 // Each line ends in LF and CR, in this order, for those who read the file.
 void uiutil::appendToLog(std::string_view line) {
     log(line);
-    const std::time_t now = clock::wallTime();
-    std::tm time{};
-    localtime_r(&now, &time);
+    const std::tm time = localTime();
     std::ofstream(files::writableFolder() + "mylog3.txt", std::ios::app | std::ios::binary)
         << std::put_time(&time, "%Y-%m-%d %H:%M:%S  ") << line << "\n\r";
 }

@@ -1,7 +1,6 @@
 #include "TypedLine.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
@@ -17,12 +16,6 @@ bool checkWords(std::string_view text) {
 std::optional<std::string> lineToSend(std::string_view typed) {
     if (!checkWords(typed)) return std::nullopt;
     return cutToBytes(typed, longestLine);
-}
-
-std::uint64_t typedNumber(std::string_view typed) {
-    std::uint64_t number = 0;
-    std::from_chars(typed.data(), typed.data() + typed.size(), number);
-    return number;
 }
 
 std::string oneLine(std::string_view text, std::size_t most) {

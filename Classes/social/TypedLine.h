@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -16,9 +15,6 @@ bool checkWords(std::string_view text);
 // The text as it may be sent, cut between characters; nothing, and the tip, for
 // one with a forbidden word.
 std::optional<std::string> lineToSend(std::string_view typed);
-
-// The number that a typed text begins with; 0 for none, and for one too large.
-std::uint64_t typedNumber(std::string_view typed);
 
 // Another player's name or line, fit to be shown: on one line, and ending in dots
 // after so many bytes.

@@ -12,9 +12,11 @@ using namespace engine;
 
 namespace ownProfile {
 
-bool isDecent(const std::string& nickname) {
-    if (store().isValidWords(nickname)) return true;
-    TipLayer::showNotice(localized("Contains sensitive words"));
+bool isWellFormed(std::string_view nickname) {
+    constexpr std::size_t shortest = 4, longest = 16;
+    const bool hasSpace = nickname.find(' ') < longest;
+    if (!hasSpace && nickname.size() >= shortest && nickname.size() <= longest) return true;
+    TipLayer::showNotice(hasSpace ? localized("please not use space") : localized("4-14bytes"));
     return false;
 }
 

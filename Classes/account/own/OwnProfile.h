@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <string_view>
 
 namespace engine {
 class Object;
@@ -10,8 +11,8 @@ class Object;
 // What all pages share on which the player edits his own profile.
 namespace ownProfile {
 
-// Whether a nickname is free of forbidden words; if not, the player is told.
-bool isDecent(const std::string& nickname);
+// Whether a nickname has 4 to 16 bytes and no space; if not, the player is told why.
+bool isWellFormed(std::string_view nickname);
 
 // The nickname becomes the player's at once; who wants the server to know sends it.
 void setNickname(const std::string& nickname);

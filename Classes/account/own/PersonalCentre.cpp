@@ -10,6 +10,7 @@
 #include "OwnProfile.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
+#include "TypedLine.h"
 #include "engine/Services.h"
 #include "needServer.h"
 
@@ -20,7 +21,6 @@ namespace {
 constexpr int male = 1, female = 0;
 constexpr Point signFromButton{40, 0};
 
-constexpr std::size_t shortestNickname = 4, longestNickname = 16;  // bytes
 constexpr int nicknameBoxLength = 64;
 
 constexpr int firstIndex = PortraitStrip::firstIndex;
@@ -60,17 +60,12 @@ EditBox* PersonalCentre::addNickname(const VornEdit& record) {
 
 void PersonalCentre::editBoxEditingDidEnd(EditBox*) {
     const std::string& typed = nickname_->text();
-    if (!ownProfile::isDecent(typed) || !IsContainOk(typed)) return;
+    if (!checkWords(typed) || !IsContainOk(typed)) return;
     if (newNickname_ || typed != me().m_strNickName) newNickname_ = typed;
     ownProfile::setNickname(typed);
 }
 
-bool PersonalCentre::IsContainOk(const std::string& nickname) {
-    const bool hasSpace = nickname.find(' ') < longestNickname;
-    if (!hasSpace && nickname.size() >= shortestNickname && nickname.size() <= longestNickname) return true;
-    TipLayer::showNotice(localized(hasSpace ? "please not use space" : "4-14bytes"));
-    return false;
-}
+bool PersonalCentre::IsContainOk(const std::string& nickname) { return ownProfile::isWellFormed(nickname); }
 
 // ---- Gender ----------------------------------------------------------------
 

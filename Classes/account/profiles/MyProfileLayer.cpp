@@ -12,6 +12,7 @@
 #include "Palette.h"
 #include "PlayerFacts.h"
 #include "ServerAnswers.h"
+#include "TypedLine.h"
 #include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
@@ -195,7 +196,7 @@ void MyProfileLayer::onChangeMyAvatar() {
 
 void MyProfileLayer::editBoxEditingDidEnd(EditBox*) {
     const std::string& typed = nickname_->text();
-    if (!ownProfile::isDecent(typed)) return;
+    if (!checkWords(typed)) return;
     ownProfile::setNickname(typed);
     sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID,
                             {{GameServer::enumUserInfoFieldNameNickname, typed}});

@@ -9,6 +9,7 @@
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "OwnProfile.h"
 #include "PageFrame.h"
 #include "Statistical.h"
 #include "TipLayer.h"
@@ -162,10 +163,4 @@ void BestListEx::onHelp() {
 
 void BestListEx::closeLayer() { post(NOTIFICATION_GOTO_MAINMENU); }
 
-bool BestListEx::IsContainOk(std::string_view text) {
-    constexpr std::size_t fewestBytes = 4, mostBytes = 16;
-    const bool hasBlank = text.find(' ') < mostBytes;
-    if (!hasBlank && text.size() >= fewestBytes && text.size() <= mostBytes) return true;
-    TipLayer::showNotice(hasBlank ? localized("please not use space") : localized("4-14bytes"));
-    return false;
-}
+bool BestListEx::IsContainOk(std::string_view text) { return ownProfile::isWellFormed(text); }

@@ -1,9 +1,8 @@
 #include "SignInMonth.h"
 
-#include <ctime>
-
 #include "SignIn.h"
 #include "engine/Services.h"
+#include "localTime.h"
 
 namespace {
 
@@ -24,9 +23,7 @@ std::optional<std::chrono::year_month_day> serverDate(const SignInState& state) 
 }
 
 std::chrono::year_month_day deviceDate() {
-    const std::time_t now = engine::clock::wallTime();
-    std::tm local{};
-    localtime_r(&now, &local);
+    const std::tm local = localTime();
     return dateOf(local.tm_year + 1900, local.tm_mon + 1, local.tm_mday);
 }
 

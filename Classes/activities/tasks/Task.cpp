@@ -44,12 +44,8 @@ Task::State stateOf(EnumMissionStatus status) {
 
 std::string awardOf(const auto& mission) {
     constexpr int certain = 100;  // per cent
-    std::string text =
-        (mission.usergetprobability() < certain ? localized("possible") : "") + localized("award:");
-    if (mission.chipnum() != 0) text += format("%lld%s", mission.chipnum(), localized("Chips"));
-    if (mission.chipnum() != 0 && mission.couponnum() != 0) text += '+';
-    if (mission.couponnum() != 0) text += format("%d%s", mission.couponnum(), localized("numvoucher"));
-    return text;
+    return (mission.usergetprobability() < certain ? localized("possible") : "") + localized("award:") +
+           awardText(mission.chipnum(), mission.couponnum());
 }
 
 }  // namespace
@@ -65,6 +61,14 @@ std::vector<Task> tasksOf(TaskName list) {
         }
         return tasks;
     });
+}
+
+std::string awardText(std::int64_t chips, int vouchers) {
+    std::string text;
+    if (chips != 0) text += format("%lld%s", chips, localized("Chips"));
+    if (chips != 0 && vouchers != 0) text += '+';
+    if (vouchers != 0) text += format("%d%s", vouchers, localized("numvoucher"));
+    return text;
 }
 
 void claimAward(TaskName list, int id) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,6 +21,9 @@ struct Task {
 
 // What the data store holds, in its order.
 std::vector<Task> tasksOf(TaskName list);
+
+// Chips, vouchers or both, in words; empty for neither.
+std::string awardText(std::int64_t chips, int vouchers);
 
 // Asks the server for a task's award, and moves the task to the end of its list.
 void claimAward(TaskName list, int id);

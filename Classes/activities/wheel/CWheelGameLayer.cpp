@@ -16,6 +16,7 @@
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 #include "needServer.h"
+#include "uiutil.h"
 
 using namespace engine;
 using Kind = WheelReward::Kind;
@@ -35,13 +36,6 @@ constexpr std::int64_t wan = 10'000;
 
 std::string moneyText(std::int64_t amount) {
     return amount < wan ? std::to_string(amount) : std::to_string(amount / wan) + localized("wheel wan");
-}
-
-std::string inThousands(std::int64_t chips) {
-    if (chips <= 0) return {};
-    std::string text = std::to_string(chips);
-    for (auto comma = std::ssize(text) - 3; comma > 0; comma -= 3) text.insert(text.begin() + comma, ',');
-    return text;
 }
 
 float randomBetween(float least, float most) {
@@ -276,5 +270,5 @@ void CWheelGameLayer::endSpin() {
 void CWheelGameLayer::showChips() {
     std::int64_t chips = store().m_MyUserInfo.m_llScore;
     if (spin_ && !spin_->hasStopped()) decrease(chips, win_.chips);
-    chips_->setText(inThousands(chips));
+    chips_->setText(chips > 0 ? uiutil::getdotstr(std::to_string(chips)) : "");
 }

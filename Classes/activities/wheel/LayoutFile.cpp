@@ -1,13 +1,13 @@
 #include "LayoutFile.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
 #include <utility>
 
 #include "Format.h"
 #include "GCButton.h"
 #include "engine/Sprite.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -20,8 +20,7 @@ constexpr int minusSign = 88, plusSign = 99;
 template <class Number>
 Number leading(std::string_view value) {
     if (value.starts_with('+')) value.remove_prefix(1);
-    Number number = 0;
-    std::from_chars(value.data(), value.data() + value.size(), number);
+    const auto number = leadingNumber<Number>(value);
     return std::isfinite(static_cast<double>(number)) ? number : 0;
 }
 

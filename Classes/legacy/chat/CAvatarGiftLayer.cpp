@@ -1,7 +1,6 @@
 #include "CAvatarGiftLayer.h"
 
 #include <algorithm>
-#include <charconv>
 
 #include "CDataManager.h"
 #include "CHttpAvatar.h"
@@ -16,6 +15,7 @@
 #include "Web.h"
 #include "engine/Action.h"
 #include "engine/Services.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 using namespace GameServer;
@@ -187,9 +187,7 @@ void CAvatarGiftLayer::QuerGiftByID(int gift) {
 }
 
 void CAvatarGiftLayer::learnGift(const GameServerQueryUserInfoResponse& answer) {
-    const std::string& text = answer.detailuserinfo().gift();
-    int gift = 0;
-    std::from_chars(text.data(), text.data() + text.size(), gift);
+    const int gift = leadingNumber<int>(answer.detailuserinfo().gift());
     if (gift < 1) return;
     gifts_[answer.basicuserinfo().userid()] = gift;
     QuerGiftByID(gift);

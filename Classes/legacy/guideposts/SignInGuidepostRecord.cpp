@@ -1,12 +1,12 @@
 #include "SignInGuidepostRecord.h"
 
 #include <algorithm>
-#include <charconv>
 #include <string_view>
 
 #include "Format.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -19,8 +19,7 @@ void skipBlanks(std::string_view& text) { skip(text, text.find_first_not_of(" \t
 // value, and so does the end of a line, which is written without one.
 float takeValue(std::string_view& text) {
     skipBlanks(text);
-    int value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
+    const int value = leadingNumber<int>(text);
     skip(text, text.find_first_of(",\n"));
     skipBlanks(text);
     if (text.starts_with(',')) skip(text, 1);

@@ -140,11 +140,8 @@ void BestListLayer::onShowBestListByChip() {
 }
 
 void BestListLayer::requestBestList() {
-    HttpRequest request{.url = web::address(SERVICE_WEB, "/api/rank"),
-                        .method = "POST",
-                        .headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"},
-                        .body = format("type=%d", chipsList)};
-    sendHttp(std::move(request), this, [this](const HttpResponse& answer) { onBestListResponse(answer); });
+    sendHttp(web::plainPost(web::address(SERVICE_WEB, "/api/rank"), format("type=%d", chipsList)), this,
+             [this](const HttpResponse& answer) { onBestListResponse(answer); });
 }
 
 void BestListLayer::onBestListResponse(const HttpResponse& answer) {

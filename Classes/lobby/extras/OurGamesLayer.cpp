@@ -1,7 +1,5 @@
 #include "OurGamesLayer.h"
 
-#include <charconv>
-
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
@@ -15,6 +13,7 @@
 #include "Web.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -33,9 +32,7 @@ constexpr VornControl background{{260, 364}, {146, 200}}, icon{{160, 160}, {146,
 constexpr VornControl name{{200, 60}, {146, 90}}, badge{{80, 80}, {232, 338}};
 
 int numberIn(const Json::Value& game, const char* member, int otherwise) {
-    const std::string digits = json::text(game, member);
-    std::from_chars(digits.data(), digits.data() + digits.size(), otherwise);
-    return otherwise;
+    return leadingNumber(json::text(game, member), otherwise);
 }
 
 OurGamesItem readGame(const Json::Value& game) {

@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <array>
 #include <cstdlib>
-#include <ctime>
 #include <initializer_list>
 #include <iomanip>
 #include <limits>
@@ -26,6 +25,7 @@
 #include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
+#include "localTime.h"
 
 using namespace engine;
 
@@ -67,8 +67,7 @@ std::string setting(std::string_view key, std::string_view otherwise = "") {
 }
 
 std::string localStamp(std::time_t seconds) {
-    std::tm time{};
-    localtime_r(&seconds, &time);
+    const std::tm time = localTime(seconds);
     std::ostringstream text;
     text << std::put_time(&time, "%Y%m%d%H%M%S");
     return text.str();

@@ -100,7 +100,7 @@ void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
 // the next one must not pay for it.
 void OrderingLayer::ask(const std::string& pathAndQuery, Answer take) {
     ++requestsUnderWay_;
-    sendHttp(productService::query(web::address(SERVICE_PAY, pathAndQuery)), this,
+    sendHttp(web::plainRequest(web::address(SERVICE_PAY, pathAndQuery)), this,
              [this, buyer = me(), take = std::move(take)](const HttpResponse& response) {
                  --requestsUnderWay_;
                  const auto answer = response.ok && buyer == me() ? json::parse(response.body) : std::nullopt;

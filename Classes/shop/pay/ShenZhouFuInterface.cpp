@@ -50,19 +50,7 @@ std::string GetDESEncodeCardInfoByCardPrice(const std::string& faceValue, const 
                                                          Settings::shared().getString(CARD_KEY));
 }
 
-std::string URLEncode(std::string_view text) {
-    constexpr std::string_view digits = "0123456789ABCDEF";
-    std::string result;
-    for (const char c : text) {
-        const auto byte = static_cast<unsigned char>(c);
-        if ((c >= '0' && c <= '9') || (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z')) {
-            result += c;
-        } else {
-            result += {'%', digits[byte >> 4], digits[byte & 15]};
-        }
-    }
-    return result;
-}
+std::string URLEncode(std::string_view text) { return web::encoded(text, ""); }
 
 std::string URLDecode(std::string_view text) {
     std::string result;

@@ -95,7 +95,7 @@ void takeCachedList(const std::string& cache, ProductType type) {
 
 // Asks for a list that isn't cached, and appends its rows to each of ours.
 void queryInto(std::string_view name, std::vector<Products*> lists) {
-    sendHttp(productService::query(listAddress(name)), nullptr, [lists](const HttpResponse& response) {
+    sendHttp(web::plainRequest(listAddress(name)), nullptr, [lists](const HttpResponse& response) {
         const auto answer = response.ok ? json::parse(response.body) : std::nullopt;
         if (!answer || !productService::isAccepted(*answer)) return;
         const Products rows = readRows(*answer);
@@ -135,7 +135,7 @@ void CZhiFuOper::onpurchaseinfochange() {
 }
 
 void CZhiFuOper::queryProductListNormal(ProductType type) {
-    HttpRequest request = productService::query(listAddress("normaly", "&producttype=" + typeText(type)));
+    HttpRequest request = web::plainRequest(listAddress("normaly", "&producttype=" + typeText(type)));
     request.tag = std::to_string(type);
     const std::string cache = files::writableFolder() + web::md5(request.url);
     takeCachedList(cache, type);

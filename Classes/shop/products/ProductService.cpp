@@ -5,11 +5,6 @@
 
 namespace productService {
 
-engine::HttpRequest query(std::string url) {
-    return {.url = std::move(url),
-            .headers = {"Content-Type: application/x-www-form-urlencoded", "Connection: close"}};
-}
-
 std::string carrierOrDefault() {
     const std::string carrier = DeviceBridge::sharedDevice().getProvider();
     return carrier.empty() ? "02" : carrier;

@@ -9,9 +9,6 @@
 // What the requests and answers of the shop's web services have in common.
 namespace productService {
 
-// A GET with the two header lines that these services expect.
-engine::HttpRequest query(std::string url);
-
 // The player's carrier; China Mobile when the phone names none.
 std::string carrierOrDefault();
 

@@ -15,6 +15,7 @@
 #include "TypedLine.h"
 #include "askForFriendship.h"
 #include "engine/Notifications.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -153,7 +154,7 @@ void FriendsLayer::onSearch() {
     if (searchField_->text().empty()) return onClearSearch();
     searching_ = true;
     waiting_.show();
-    friends().search_user(typedNumber(searchField_->text()));
+    friends().search_user(leadingNumber<std::uint64_t>(searchField_->text()));
     changeList();
 }
 

@@ -10,6 +10,7 @@
 #include "TipLayer.h"
 #include "TypedLine.h"
 #include "Utility.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -87,11 +88,12 @@ void SendChipsLayer::setReceiver(std::uint64_t user, const std::string& nickname
 }
 
 void SendChipsLayer::editBoxTextChanged(EditBox*, const std::string& text) {
-    preview_->setText("$" + Utility::GetSimpleNum(static_cast<std::int64_t>(typedNumber(text)), true));
+    preview_->setText(
+        "$" + Utility::GetSimpleNum(static_cast<std::int64_t>(leadingNumber<std::uint64_t>(text)), true));
 }
 
 void SendChipsLayer::onOk() {
-    const std::uint64_t amount = typedNumber(input_->text());
+    const std::uint64_t amount = leadingNumber<std::uint64_t>(input_->text());
     if (amount < leastGift || amount > most_) return showCondition();
     closeLayer();
     if (delegate) delegate->onSendChipsLayerWillSend(amount, receiver_, nickname_);

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "CDataManager.h"
+#include "CountBadge.h"
 #include "GamePlayLayer.h"
 #include "Layout.h"
 #include "NotificationNames.h"
@@ -19,7 +20,6 @@ constexpr VornButton chat{"bn_GamePlay_SideChat.png", "", "", {34, 612}};
 constexpr VornButton loudspeaker{"bn_GamePlay_SideXiaolaba.png", "", "", {94, 612}};
 constexpr VornButton shop{"bn_GamePlay_SideMall.png", "", "", {1102, 612}};
 constexpr VornText count{"", palette::gold, "Arial Bold", 20, {36, 26}, {140, 604}};
-constexpr int mostTold = 9;
 
 }  // namespace
 
@@ -41,7 +41,4 @@ void SideButtons::onShowXiaolaba() {
     loudspeaker_.show(XiaolabaLayer::create(), table_, GamePlayLayer::topmost);
 }
 
-void SideButtons::SetXiaolabaNo() {
-    const int left = store().m_MyUserInfo.m_nSpeakerCount;
-    count_->setText(left > mostTold ? "9+" : std::to_string(left));
-}
+void SideButtons::SetXiaolabaNo() { count_->setText(shortCount(store().m_MyUserInfo.m_nSpeakerCount)); }

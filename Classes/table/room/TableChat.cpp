@@ -1,7 +1,5 @@
 #include "TableChat.h"
 
-#include <charconv>
-
 #include "CDataManager.h"
 #include "GamePlayLayer.h"
 #include "NetworkMsgData.h"
@@ -10,6 +8,7 @@
 #include "Statistical.h"
 #include "TableControls.h"
 #include "TableSounds.h"
+#include "leadingNumber.h"
 
 using namespace engine;
 
@@ -17,13 +16,6 @@ namespace {
 
 constexpr int bubbleZ = 1001, phrasesZ = 1000;
 constexpr float restAfterOwnWord = 10;
-
-// -1 when there is none.
-int phraseNumber(const std::string& text) {
-    int number = -1;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}
 
 // The older kind has numbers without a text among its phrases.
 bool isPhrase(int kind, int phrase) {
@@ -50,7 +42,7 @@ void TableChat::showPhrases() {
 }
 
 void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
-    const int phrase = phraseNumber(said.msg());
+    const int phrase = leadingNumber(said.msg(), -1);
     if (said.chattype() == GameServer::enumChatTypeText) {
         onShowChatTextMsg(said);
     } else if (isPhrase(said.chattype(), phrase)) {

@@ -1,10 +1,9 @@
 #include "TournamentHeader.h"
 
-#include <ctime>
-
 #include "Format.h"
 #include "Layout.h"
 #include "engine/Services.h"
+#include "localTime.h"
 
 using namespace engine;
 
@@ -66,9 +65,7 @@ void TournamentHeader::buildStatus() {
 }
 
 void TournamentHeader::updateTime() {
-    const std::time_t now = clock::wallTime();
-    std::tm local{};
-    localtime_r(&now, &local);
+    const std::tm local = localTime();
     time_->setText(format("%02d:%02d", local.tm_hour, local.tm_min));
 }
 

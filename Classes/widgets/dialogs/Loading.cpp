@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "CDataManager.h"
-#include "DeviceBridge.h"
+#include "CarrierBilling.h"
 #include "Layout.h"
 #include "ModalLayer.h"
 #include "NotificationNames.h"
@@ -23,10 +23,7 @@ void Loading::coverFirstLobby() {
     }
 }
 
-void Loading::Time2InitMM() {
-    if (std::exchange(store().m_bCarrierBillingReady, true)) return;
-    DeviceBridge::sharedDevice().getStringByKey3("InitMMBilling", "", "");
-}
+void Loading::Time2InitMM() { startCarrierBilling(); }
 
 Loading* Loading::create() { return make<Loading>(); }
 
