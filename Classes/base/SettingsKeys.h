@@ -49,12 +49,12 @@ inline constexpr std::string_view UD_KEY_STR_DIDODA_MAILINFO_ID = "UD_KEY_STR_DI
 inline constexpr std::string_view UD_KEY_STR_DIDODA_MAILINFO_CONTACT = "UD_KEY_STR_DIDODA_MAILINFO_CONTACT";
 inline constexpr std::string_view UD_KEY_STR_DIDODA_MAILINFO_ADDRESS = "UD_KEY_STR_DIDODA_MAILINFO_ADDRESS";
 
-// Red dots at the lobby's entries.
-inline constexpr std::string_view RED_DOT_SHOP = "qdzchongzhi";
-inline constexpr std::string_view RED_DOT_PERSONAL = "qdzgerenzhongxin";
-inline constexpr std::string_view RED_DOT_BACKPACK = "qdzbeibao";
-inline constexpr std::string_view RED_DOT_RANKS = "qdzpaihangban";
-inline constexpr std::string_view RED_DOT_NOTICES = "qdzgonggao";
+// Set by a shortcut of the phone, which asks for that page of the lobby.
+inline constexpr std::string_view SHORTCUT_SHOP = "qdzchongzhi";
+inline constexpr std::string_view SHORTCUT_PERSONAL = "qdzgerenzhongxin";
+inline constexpr std::string_view SHORTCUT_BACKPACK = "qdzbeibao";
+inline constexpr std::string_view SHORTCUT_RANKS = "qdzpaihangban";
+inline constexpr std::string_view SHORTCUT_NOTICES = "qdzgonggao";
 
 // Where the maker's services are, such as "https://host:port" without a slash
 // at the end. They are empty until somebody sets them; a service without an

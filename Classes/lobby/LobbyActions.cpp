@@ -9,6 +9,7 @@
 #include "DeviceBridge.h"
 #include "FristPayrewardLayer.h"
 #include "GamePlace.h"
+#include "LobbyHeights.h"
 #include "MallLayerJV.h"
 #include "MyPersonalCenterLayerJV.h"
 #include "NetworkMsgSender.h"

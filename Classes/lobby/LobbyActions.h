@@ -49,8 +49,6 @@ public:
     virtual RegistrationForm* makeRegistration() const;
 
 protected:
-    static constexpr int aboveVenues = 200;
-
     virtual void openMall();
     virtual void openBestList();
     virtual ModalLayer* makePersonalCentre() const;

@@ -2,7 +2,9 @@
 
 #include "CDoraMsgBox.h"
 #include "CLanguageManager.h"
+#include "LobbyHeights.h"
 #include "Login.h"
+#include "LoginWait.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
@@ -18,7 +20,6 @@ using namespace engine;
 namespace {
 
 constexpr int mostTries = 3;
-constexpr int aboveVenues = 200;
 constexpr int registrationWaits = 3;  // beside the AccountRequests: what opens in place of the next login
 constexpr int updateOffered = 2;
 
@@ -82,7 +83,7 @@ void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
 void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
     if (registration_) return;  // it tells the player itself
     const int result = answer.result();
-    enum { unknownAccount = 1, wrongPassword = 2, wrongPasswordToo = 4, tooManyAccounts = 9, silent = 10 };
+    enum { unknownAccount = 1, wrongPassword = 2, wrongPasswordToo = 4, silent = 10 };
     const bool isKnown = result == unknownAccount || result == wrongPassword || result == wrongPasswordToo ||
                          (result >= 6 && result <= silent);
     if (result == silent || (!isKnown && answer.update() == updateOffered)) return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "Layout.h"
+#include "LobbyHeights.h"
 #include "Loudspeaker.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
@@ -15,7 +16,7 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveVenues = 200, voucherNoticeZ = 255, aboveAll = 2000;
+constexpr int voucherNoticeZ = 255, aboveAll = 2000;
 constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
 // The first important message, which from now on is one of many.

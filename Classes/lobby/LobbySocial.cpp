@@ -2,6 +2,7 @@
 
 #include "CMsgManager.h"
 #include "Layout.h"
+#include "LobbyHeights.h"
 #include "NotificationNames.h"
 #include "Statistical.h"
 #include "engine/Notifications.h"
@@ -11,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int aboveVenues = 200;
 constexpr Point unreadAt{358, 48};
 constexpr VornText loudspeakers{"", white, "Arial Bold", 18, {}, {600, 927}};
 

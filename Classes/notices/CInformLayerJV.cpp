@@ -11,15 +11,10 @@ using namespace engine;
 
 namespace {
 
-template <class Message>
-int count(const MessageBoard<Message>& board) {
-    return static_cast<int>(board.normal.size() + board.important.size());
-}
-
 // The important ones stand above the others, and both lists end with the newest.
 template <class Message>
 const Message* at(const MessageBoard<Message>& board, int row) {
-    const int normal = static_cast<int>(board.normal.size()), index = count(board) - 1 - row;
+    const int normal = static_cast<int>(board.normal.size()), index = board.size() - 1 - row;
     if (row < 0 || index < 0) return nullptr;
     return index < normal ? &board.normal[index] : &board.important[index - normal];
 }
@@ -59,7 +54,7 @@ void CInformLayerJV::onReload() {
 }
 
 int CInformLayerJV::numberOfCellsInTableView(TableView*) {
-    return type_ == INFORM_NOTICES ? count(store().m_Notices) : count(store().m_Activities);
+    return type_ == INFORM_NOTICES ? store().m_Notices.size() : store().m_Activities.size();
 }
 
 Size CInformLayerJV::cellSizeForTable(TableView*) { return CInformItemCellJV::size; }

@@ -1,13 +1,12 @@
 // The player and who sits with him at the table.
 
-#include <charconv>
-
 #include "Amount.h"
 #include "CDataManager.h"
 #include "GameType.h"
 #include "Hooks.h"
 #include "ServerAnswers.h"
 #include "engine/Services.h"
+#include "leadingNumber.h"
 
 namespace {
 
@@ -22,12 +21,6 @@ void readRules(const std::string& text, auto& rules, std::map<int, int>& visible
     readRules(text, rules);
     visibleCardTimes.clear();
     for (const auto& step : rules.visiblecardtimes()) visibleCardTimes[step.icount()] = step.itimes();
-}
-
-// The number a text starts with.
-int leadingNumber(const std::string& text, int otherwise) {
-    std::from_chars(text.data(), text.data() + text.size(), otherwise);
-    return otherwise;
 }
 
 }  // namespace

@@ -16,6 +16,11 @@ constexpr bool hasRooms(int gameType) {
     return gameType == GAME_DOUDIZHU || gameType == GAME_ZAVARU || gameType == GAME_LAIZI;
 }
 
+// These tournaments go from hand to hand without asking, and nobody leaves them early.
+constexpr bool goesOnByItself(int gameType) {
+    return gameType == GAME_TOURNAMENT_ZAVARU || gameType == GAME_TOURNAMENT_DOUDIZHU;
+}
+
 constexpr bool isTournament(int gameType) {
     return gameType == GAME_TOURNAMENT_ZAVARU || gameType == GAME_TOURNAMENT_DOUDIZHU ||
            gameType == GAME_TOURNAMENT_LAIZI;

@@ -47,6 +47,7 @@ public:
 
     std::vector<Message> normal;
     std::vector<Message> important;
+    int size() const { return static_cast<int>(normal.size() + important.size()); }
 
     // Files a message in its list, in place of one with the same id. A full list
     // lets go of the oldest ones.

@@ -27,8 +27,6 @@ Message* at(MessageBoard<Message>& board, int row) {
     return index < board.important.size() ? &board.important[index] : nullptr;
 }
 
-int count(const auto& board) { return static_cast<int>(board.normal.size() + board.important.size()); }
-
 }  // namespace
 
 CInformLayer* CInformLayer::create(EInformType type) { return make<CInformLayer>(type); }
@@ -83,7 +81,7 @@ void CInformLayer::onBackClick() {
 // ---- The list --------------------------------------------------------------
 
 int CInformLayer::numberOfCellsInTableView(TableView*) {
-    return type_ == INFORM_NOTICES ? count(store().m_Notices) : count(store().m_Activities);
+    return type_ == INFORM_NOTICES ? store().m_Notices.size() : store().m_Activities.size();
 }
 
 TableCell* CInformLayer::tableCellAtIndex(TableView*, int row) {

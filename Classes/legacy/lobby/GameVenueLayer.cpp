@@ -2,6 +2,7 @@
 
 #include "CLanguageManager.h"
 #include "GamePlace.h"
+#include "LobbyHeights.h"
 #include "NotificationNames.h"
 #include "Statistical.h"
 #include "TipLayer.h"
@@ -10,8 +11,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int aboveVenues = 200, aboveChooser = 201;
 
 constexpr Point venueSlots[] = {{336, 484}, {490, 484}, {644, 484}, {798, 484},
                                 {336, 344}, {490, 344}, {644, 344}, {798, 344}};

@@ -3,6 +3,7 @@
 #include "BestListLayer.h"
 #include "CInformLayer.h"
 #include "CLanguageManager.h"
+#include "LobbyHeights.h"
 #include "MallLayer.h"
 #include "MyPersonalCenterLayer.h"
 #include "RegisterLayer.h"

@@ -5,11 +5,12 @@
 #include <tuple>
 
 #include "CDataManager.h"
+#include "GamePlace.h"
 #include "ServerAnswers.h"
 
 namespace {
 
-constexpr int slots = 65, roulette = 81, locked = 1;
+constexpr int locked = 1;
 constexpr int firstOfAll = 1, quickStartKey = 256, moreGamesKey = 13568, unknownKey = 65535;
 constexpr int offlineShift = 8192, lockedShift = 16384;
 
@@ -30,7 +31,7 @@ auto identity(const SGameListItemInfo& entry) {
 }  // namespace
 
 void CGameListManager::addGameInfo(const SGameListItemInfo& entry) {
-    if (entry.m_nGameType == slots || entry.m_nGameType == roulette || findElem(entry) >= 0) return;
+    if (entry.m_nGameType == slotsGame || entry.m_nGameType == rouletteGame || findElem(entry) >= 0) return;
     setElemOrder(elements_.emplace_back(SGameListElem{entry}));
     std::ranges::stable_sort(elements_, {}, &SGameListElem::m_nOrderKey);
 }

@@ -7,6 +7,7 @@
 #include "GamePlace.h"
 #include "GameType.h"
 #include "Layout.h"
+#include "LobbyHeights.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "SettingsKeys.h"
@@ -20,7 +21,7 @@
 using namespace engine;
 
 namespace {
-constexpr int aboveButtons = 100, aboveVenues = 200;
+constexpr int aboveButtons = 100;
 constexpr int hintTag = 5060;
 }  // namespace
 
@@ -37,9 +38,11 @@ void lobbyExtras::onShowLoveGameMoreGame() {
 
 void lobbyExtras::onRecieveNewChooseKeyCutMessage(LobbyActions& actions) {
     static constexpr std::pair<std::string_view, void (LobbyActions::*)()> shortcuts[] = {
-        {"qdzchongzhi", &LobbyActions::onShowMall},     {"qdzgerenzhongxin", &LobbyActions::onShowMyProfile},
-        {"qdzbeibao", &LobbyActions::onShowBackpack},   {"qdzpaihangban", &LobbyActions::onShowBestList},
-        {"qdzgonggao", &LobbyActions::onShowSysNotice},
+        {SHORTCUT_SHOP, &LobbyActions::onShowMall},
+        {SHORTCUT_PERSONAL, &LobbyActions::onShowMyProfile},
+        {SHORTCUT_BACKPACK, &LobbyActions::onShowBackpack},
+        {SHORTCUT_RANKS, &LobbyActions::onShowBestList},
+        {SHORTCUT_NOTICES, &LobbyActions::onShowSysNotice},
     };
     for (const auto& [key, open] : shortcuts) {
         if (!Settings::shared().getBool(key)) continue;

@@ -4,6 +4,7 @@
 #include "CLanguageManager.h"
 #include "GamePlace.h"
 #include "Layout.h"
+#include "LobbyHeights.h"
 #include "NotificationNames.h"
 #include "Statistical.h"
 #include "TipLayer.h"
@@ -12,8 +13,6 @@
 using namespace engine;
 
 namespace {
-
-constexpr int aboveVenues = 200, aboveChooser = 201;
 
 // Swipes begin on the venues or in the row of dots; between them are buttons.
 const PagedGrid::Look look{.columns = {142, 320, 497},

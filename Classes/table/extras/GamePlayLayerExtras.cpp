@@ -120,9 +120,7 @@ void GamePlayLayer::CreateChangeTableBtn() {
 }
 
 void GamePlayLayer::SetChangeTableBtnVisible(bool shown) {
-    const int game = store().m_nGameType;
-    const bool mayChange =
-        !store().m_bOfflineMode && game != GAME_TOURNAMENT_ZAVARU && game != GAME_TOURNAMENT_DOUDIZHU;
+    const bool mayChange = !store().m_bOfflineMode && !goesOnByItself(store().m_nGameType);
     if (extras_.changeTable) extras_.changeTable->setVisible(shown && mayChange);
 }
 

@@ -10,6 +10,7 @@
 #include "NetworkMsgSender.h"
 #include "PoChanToBuyLayer.h"
 #include "ServerAnswers.h"
+#include "TableSeats.h"
 #include "TableSounds.h"
 #include "engine/Action.h"
 
@@ -21,7 +22,6 @@ constexpr int offerZ = 9999;
 constexpr int hurriedSeconds = 3;  // in tournaments, and without chips
 
 // The scores fly here from their players, by screen seat.
-constexpr Point portraits[] = {{1046, 509}, {88, 297}, {88, 509}};
 constexpr Point scores[] = {{778, 293}, {568, 293}, {358, 293}};
 constexpr float widestScore = 155;  // larger ones are written smaller
 
@@ -46,11 +46,6 @@ std::int64_t bestRoomLeft() {
     return -1;
 }
 
-// These tournaments go from hand to hand without asking.
-bool goesOnByItself() {
-    return store().m_nGameType == GAME_TOURNAMENT_ZAVARU || store().m_nGameType == GAME_TOURNAMENT_DOUDIZHU;
-}
-
 }  // namespace
 
 DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResult& result) {
@@ -69,7 +64,7 @@ bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     buttons_ = Menu::create();
     addChild(buttons_);
     addChild(makeImage(tally));
-    if (!goesOnByItself()) {
+    if (!goesOnByItself(store().m_nGameType)) {
         addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", quitAt,
                   &DouDiZhuGameEndSummaryLayer::closeGamePlayer);
         addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", continueAt,
@@ -91,7 +86,7 @@ void DouDiZhuGameEndSummaryLayer::addButton(std::string_view picture, Point plac
 
 void DouDiZhuGameEndSummaryLayer::showResult(const HandResult& result) {
     for (std::size_t seat = 0; seat < result.scores.size(); ++seat) {
-        showScore(result.scores[seat], portraits[seat], scores[seat]);
+        showScore(result.scores[seat], TableSeats::portraitsAt[seat], scores[seat]);
     }
     if (result.rockets == 0 || result.rockets == 1)
         showCount(result.rockets, {countsAt[0], tally.position.y});
@@ -124,7 +119,7 @@ void DouDiZhuGameEndSummaryLayer::showCount(int count, Point place) {
 
 void DouDiZhuGameEndSummaryLayer::ShowTiming(int seconds) {
     if (store().m_bOfflineMode) return;
-    const bool silent = goesOnByItself();
+    const bool silent = goesOnByItself(store().m_nGameType);
     secondsLeft_ = silent || shortOfChips_ ? hurriedSeconds : std::max(seconds, 0);
     if (!countDown_) {
         countDown_ = CImgNum::create();

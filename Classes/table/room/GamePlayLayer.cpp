@@ -33,7 +33,6 @@ constexpr VornImage tournamentTitleBar{"bisai/img_GameplayDUV_Titlebar_bs.png", 
 constexpr Point barAt{0, -3};
 
 // By screen seat.
-constexpr Point avatarsAt[] = {{1046, 509}, {88, 297}, {88, 509}};
 constexpr Point profilesAt[] = {{844, 487}, {288, 279}, {288, 487}};
 constexpr int avatarZ = 10;
 constexpr int usualPortrait = 3;
@@ -74,7 +73,7 @@ void GamePlayLayer::build() {
         avatars_[seat] = ControlAvatar::create1(
             "img_Player_MyAvatar.png", "doudizhu/img_Player_MyAvatarBackground.png",
             "doudizhu/img_Player_MyAvatarBackgroundx_1.png", [this, seat](auto*) { onAvatarClick(seat); });
-        avatars_[seat]->setPosition(avatarsAt[seat]);
+        avatars_[seat]->setPosition(TableSeats::portraitsAt[seat]);
         avatars_[seat]->setVisible(false);
         addChild(avatars_[seat], avatarZ);
     }
@@ -267,8 +266,7 @@ void GamePlayLayer::BackToHall() {
 }
 
 void GamePlayLayer::onGotoMainMenu() {
-    const int game = store().m_nGameType;
-    if (game != GAME_TOURNAMENT_ZAVARU && game != GAME_TOURNAMENT_DOUDIZHU) BackToMainMenu();
+    if (!goesOnByItself(store().m_nGameType)) BackToMainMenu();
 }
 
 void GamePlayLayer::BackToMainMenu() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/Geometry.h"
+
 // Where the server's seats stand on the screen. The server numbers them 0 to 2,
 // and the turn goes from each to the one below. The player himself is always shown
 // at screen seat 1, whoever plays before him at the left (2), and whoever plays
@@ -9,6 +11,9 @@ public:
     static constexpr int count = 3;
     static constexpr int right = 0, me = 1, left = 2;
     static constexpr int opponents[] = {right, left};
+
+    // Where the portraits stand, by screen seat.
+    static constexpr engine::Point portraitsAt[count] = {{1046, 509}, {88, 297}, {88, 509}};
 
     // Without a seat of his own the player sees the server's numbers.
     explicit TableSeats(int ownSeat = -1) : shift_(ownSeat < 0 ? 0 : me - ownSeat + count) {}
