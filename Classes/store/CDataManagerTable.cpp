@@ -64,7 +64,7 @@ void CDataManager::ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoRe
                 m_MyUserInfo.m_strAvatar = value;
                 break;
             case GameServer::enumUserInfoFieldNameGender: {
-                const int gender = leadingNumber(value, GameServer::enumGenderUnknown);
+                const int gender = leadingNumber<int>(value, GameServer::enumGenderUnknown);
                 m_MyUserInfo.m_nGender =
                     GameServer::EnumGender_IsValid(gender) ? gender : GameServer::enumGenderUnknown;
                 break;

@@ -9,7 +9,6 @@
 #include "NotificationNames.h"
 #include "OwnProfile.h"
 #include "ServerAnswers.h"
-#include "TipLayer.h"
 #include "TypedLine.h"
 #include "engine/Services.h"
 #include "needServer.h"

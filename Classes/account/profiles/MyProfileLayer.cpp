@@ -13,7 +13,6 @@
 #include "PlayerFacts.h"
 #include "ServerAnswers.h"
 #include "TypedLine.h"
-#include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 

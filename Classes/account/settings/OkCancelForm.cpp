@@ -1,6 +1,5 @@
 #include "OkCancelForm.h"
 
-#include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Palette.h"
 

@@ -5,6 +5,7 @@
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "Utility.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

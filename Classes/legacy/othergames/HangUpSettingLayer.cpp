@@ -1,6 +1,5 @@
 #include "HangUpSettingLayer.h"
 
-#include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Layout.h"
 #include "Palette.h"

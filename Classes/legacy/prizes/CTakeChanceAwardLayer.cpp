@@ -1,7 +1,7 @@
 #include "CTakeChanceAwardLayer.h"
 
-#include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Format.h"
 #include "Palette.h"
 #include "PrizeGrid.h"
 #include "PrizeSpace.h"

@@ -1,8 +1,8 @@
 #include "DidodaPage.h"
 
 #include "CDataManager.h"
-#include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Format.h"
 #include "NotificationNames.h"
 #include "PrizeSpace.h"
 #include "addFitted.h"

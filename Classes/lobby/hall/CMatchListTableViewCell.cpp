@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <string>
 
-#include "CLanguageManager.h"
 #include "Format.h"
 #include "Layout.h"
 #include "Palette.h"

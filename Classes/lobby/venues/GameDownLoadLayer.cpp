@@ -2,10 +2,8 @@
 
 #include <cstdlib>
 
-#include "CLanguageManager.h"
 #include "Layout.h"
 #include "NotificationNames.h"
-#include "TipLayer.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

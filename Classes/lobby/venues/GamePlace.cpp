@@ -13,7 +13,6 @@
 #include "Statistical.h"
 #include "TipLayer.h"
 #include "Utility.h"
-#include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 #include "needServer.h"

@@ -9,7 +9,7 @@ using namespace engine;
 namespace {
 
 constexpr VornImage bar{"quendal/backpack_yiyuanNumberBar.png", {0, 0}};
-constexpr VornText number{"", black, "Arial Bold", 30, {72, 44}};
+constexpr VornText valueLine{"", black, "Arial Bold", 30, {72, 44}};
 constexpr VornButton minusButton{
     "quendal/backpack_yiyuanSub_s01.png", "", "quendal/backpack_yiyuanSub_s03.png", {-68, -2}};
 constexpr VornButton plusButton{
@@ -23,7 +23,7 @@ bool Stepper::init(int step, int most) {
     step_ = step;
     most_ = most;
     addChild(makeImage(bar));
-    number_ = addFitted(*this, number);
+    number_ = addFitted(*this, valueLine);
     minus_ = makeButton(minusButton, [this](auto*) { setValue(value_ - step_); });
     plus_ = makeButton(plusButton, [this](auto*) { setValue(value_ + step_); });
     addChild(Menu::create({minus_, plus_}));

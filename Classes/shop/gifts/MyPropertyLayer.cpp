@@ -7,7 +7,6 @@
 #include "LargePanel.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "TipLayer.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

@@ -1,7 +1,6 @@
 #include "SpeedinessBuyLayer.h"
 
 #include "CDataManager.h"
-#include "CLanguageManager.h"
 #include "CZhiFuOper.h"
 #include "MallLayerJV.h"
 #include "NotificationNames.h"

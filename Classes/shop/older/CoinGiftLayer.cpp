@@ -7,9 +7,9 @@
 #include "CMenuItemCombineButton.h"
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
+#include "Layout.h"
 #include "Palette.h"
 #include "Utility.h"
-#include "addFitted.h"
 
 using namespace engine;
 

@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "FirstPayment.h"
 #include "NotificationNames.h"
+#include "addFitted.h"
 #include "engine/Action.h"
 
 using namespace engine;

@@ -3,6 +3,7 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Palette.h"
 #include "PlayerFacts.h"
+#include "addFitted.h"
 
 using namespace engine;
 

@@ -13,6 +13,7 @@
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "TypedLine.h"
+#include "addFitted.h"
 #include "askForFriendship.h"
 #include "engine/Notifications.h"
 #include "leadingNumber.h"

@@ -2,6 +2,7 @@
 
 #include "Palette.h"
 #include "PlayerFacts.h"
+#include "addFitted.h"
 
 using namespace engine;
 

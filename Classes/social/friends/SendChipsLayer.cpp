@@ -8,8 +8,8 @@
 #include "Layout.h"
 #include "Palette.h"
 #include "TipLayer.h"
-#include "TypedLine.h"
 #include "Utility.h"
+#include "addFitted.h"
 #include "leadingNumber.h"
 
 using namespace engine;

@@ -7,6 +7,7 @@
 #include "Palette.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
+#include "addFitted.h"
 #include "engine/Notifications.h"
 
 using namespace engine;

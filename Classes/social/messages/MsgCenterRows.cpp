@@ -12,6 +12,7 @@
 #include "PlayerPortrait.h"
 #include "TypedLine.h"
 #include "Utility.h"
+#include "addFitted.h"
 #include "makeGoldButton.h"
 
 using namespace engine;
