@@ -15,11 +15,9 @@
 
 namespace {
 
-constexpr std::string_view usualGuestSeed = "0x5bd1e995a3c59ac3";
-
 // The same on every start, so that a guest finds his chips again.
 std::string guestPassword(const std::string& account) {
-    const std::string seed = engine::Settings::shared().getString(GUEST_SEED, usualGuestSeed);
+    const std::string seed = engine::Settings::shared().getString(GUEST_SEED, "0");
     return std::to_string(fasthash64(account, std::strtoull(seed.c_str(), nullptr, 0)));
 }
 

@@ -1,3 +1,4 @@
+#include "FastHash.h"
 #include "Commands.h"
 #include "Game.h"
 #include "NetworkClient.h"
@@ -37,7 +38,7 @@ TEST_F(Login, MakesTheSameGuestOfAPhoneEachTime) {
     tap("商城");
     ASSERT_TRUE(until([&] { return logins.size() == 2; }));
     EXPECT_EQ(logins[0].logintype(), GameServer::enumLoginTypeRegister);
-    EXPECT_FALSE(logins[0].password().empty());
+    EXPECT_EQ(logins[0].password(), std::to_string(fasthash64(logins[0].account(), 0)));
     EXPECT_EQ(logins[0].SerializeAsString(), logins[1].SerializeAsString());
 
     const auto& settings = engine::Settings::shared();
