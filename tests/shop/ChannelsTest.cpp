@@ -165,6 +165,16 @@ TEST_F(Channels, TheSmsGatewayNamesTheMessageOrWhatIsWrong) {
     EXPECT_THAT(handed("sendsms"), ElementsAre(Call{"sendsms", "10660000", "PM000001234G"}));
 }
 
+TEST_F(Channels, TheNextPlayerPaysForNoOrderOfTheOneBefore) {
+    host().answers["Provider"] = "03";
+    pay(PAY_ALIPAY);
+    products().YiFuTongPurchase(1001, "6", "G");
+    store().m_MyUserInfo.m_uUserID = 1002;
+    settle();
+    EXPECT_THAT(handed("alixpay"), IsEmpty());
+    EXPECT_THAT(handed("sendsms"), IsEmpty());
+}
+
 TEST_F(Channels, TheCardGatewayGetsASignedFormWithTheCardEncrypted) {
     set(SERVICE_PAY, "http://pay");
     set(CARD_KEY, "des");

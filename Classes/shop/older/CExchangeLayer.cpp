@@ -89,7 +89,7 @@ void CExchangeLayer::tableCellTouched(TableView*, TableCell* cell) {
     auto* question = CDoraMsgBox::create(
         MSGBOX_OK_CANCEL, localized("Exchange"),
         localized("Are sure to exchange with %lld for %s", entry.chips, entry.productname));
-    question->setOKCallBack([entry](auto*) { exchange(entry); });
+    question->setOKCallBack([entry](auto*) { onSureExchangeOK(entry); });
     question_.show(question, this, questionZ);
 }
 
@@ -102,6 +102,6 @@ bool CExchangeLayer::mayExchange(const SExchangeInfo& entry) {
     return false;
 }
 
-void CExchangeLayer::exchange(const SExchangeInfo& entry) {
+void CExchangeLayer::onSureExchangeOK(const SExchangeInfo& entry) {
     sender().RequestExchangeTool(store().m_MyUserInfo.m_uUserID, entry.producttype + entry.productid);
 }

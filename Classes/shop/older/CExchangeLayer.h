@@ -17,7 +17,7 @@ public:
 
     // Whether the player can have it now; he is told why not.
     static bool mayExchange(const SExchangeInfo& entry);
-    static void exchange(const SExchangeInfo& entry);
+    static void onSureExchangeOK(const SExchangeInfo& entry);
 
     int numberOfCellsInTableView(engine::TableView*) override;
     engine::Size cellSizeForTable(engine::TableView*) override;

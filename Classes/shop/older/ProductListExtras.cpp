@@ -24,7 +24,7 @@ void ProductList::requestExchange() {
 void ProductList::exchangeTableCellTouched(int row) {
     SExchangeInfo entry;
     if (products().getExchangeInfo(row, entry) && CExchangeLayer::mayExchange(entry))
-        CExchangeLayer::exchange(entry);
+        CExchangeLayer::onSureExchangeOK(entry);
 }
 
 std::string ProductList::GetTradeNo(std::string_view order) {

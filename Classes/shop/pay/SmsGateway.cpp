@@ -5,6 +5,7 @@
 #include <ranges>
 #include <vector>
 
+#include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
 #include "DeviceBridge.h"
@@ -59,5 +60,9 @@ void CZhiFuMgr::YiFuTongPurchase(std::uint64_t user, const std::string& price,
     const std::string query =
         format("/GetChannel/ReturnChannel.aspx?OrderId=%s&MchId=PM&Fee=%s&MobileType=%s&UserId=%llu&Sign=%s",
                order, price, type->second, user, sign);
-    sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr, onYiFuTongPurchaseResponse);
+    sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr,
+             [buyer = store().m_MyUserInfo.m_uUserID](const HttpResponse& answer) {
+                 // The next player must not pay for it.
+                 if (buyer == store().m_MyUserInfo.m_uUserID) onYiFuTongPurchaseResponse(answer);
+             });
 }
