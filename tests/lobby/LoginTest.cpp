@@ -1,5 +1,5 @@
-#include "FastHash.h"
 #include "Commands.h"
+#include "FastHash.h"
 #include "Game.h"
 #include "NetworkClient.h"
 #include "NotificationNames.h"

@@ -18,16 +18,16 @@ using namespace engine;
 namespace {
 
 constexpr VornText title{"User Profile", white, "Arial Bold", 28, {300, 44}, {532, 587}};
-constexpr VornImage portraitFrame{"img_Friends_AvatarBackground.png", {220, 440}};
+constexpr VornImage portraitFrame{"img_Friends_AvatarBackground.png", {210, 440}};
 constexpr const char* noPortrait = "img_Friends_Avatar.png";
-constexpr VornText idText{"", white, "Arial", 22, {150, 34}, {222, 345}};
-constexpr Point experienceAt{390, 345};
+constexpr VornText idText{"", white, "Arial", 25, {156, 38}, {224, 336}};
+constexpr Point experienceAt{390, 336};
 constexpr VornImage separator{"img_MyProfile_CutLine.png", {508, 298}};
 
 // The first line of facts; the others follow below it.
-constexpr VornText caption{"", white, "Arial", 22, {80, 34}, {326, 486}};
-constexpr VornText value{"", white, "Arial", 22, {134, 34}, {434, 486}};
-constexpr float lineHeight = 33;
+constexpr VornText caption{"", white, "Arial", 25, {80, 38}, {326, 494}};
+constexpr VornText value{"", white, "Arial", 25, {134, 38}, {434, 494}};
+constexpr float lineHeight = 37;
 
 // Tiles are measured for a panel of half the size.
 constexpr VornControl propStrip{{196, 168}, {715, 305}, 2};

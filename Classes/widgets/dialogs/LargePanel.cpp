@@ -8,7 +8,8 @@ namespace largePanel {
 
 Node* addSpace(Node& layer) {
     auto* fitted = Node::create();
-    fitIntoWindow(fitted, space);
+    fitIntoWindow(fitted, room.size);
+    fitted->setContentSize(space);  // its empty sides may lie outside the window
     layer.addChild(fitted);
     return fitted;
 }

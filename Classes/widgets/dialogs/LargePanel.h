@@ -4,12 +4,12 @@
 #include "engine/Node.h"
 
 // The large panel of the profile pages, and of props, gifts and tools. It stands in
-// the space of the older pop-ups, which is fitted to the window.
+// the space of the older pop-ups, and the room that it takes of it fills the window.
 namespace largePanel {
 
 inline constexpr engine::Size space{1064, 680};
 inline constexpr engine::Point middle{532, 305};
-inline constexpr engine::Rect room{{}, space};
+inline constexpr engine::Rect room{{92, 0}, {880, 680}};  // with its close button, in the middle
 
 inline constexpr VornImage ground{"personalcenter/img_PopupWindows1_Background.png", middle};
 inline constexpr VornImage titleBar{"personalcenter/img_PopupWindows1_Titlebar1.png", {532, 585}};
