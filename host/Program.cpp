@@ -9,7 +9,7 @@ Program::Program(const std::filesystem::path& resources, const std::filesystem::
     engine::files::setWritableFolder(folder);
     engine::Settings::shared().load(folder / "settings");
     engine::setHost(&host);
-    application_.emplace();
+    application_.emplace().applicationDidFinishLaunching();
 }
 
 Program::~Program() {

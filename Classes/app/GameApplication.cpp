@@ -26,7 +26,7 @@
 
 using namespace engine;
 
-GameApplication::GameApplication() {
+void GameApplication::applicationDidFinishLaunching() {
     auto& settings = Settings::shared();
     CLanguageManager::sharedCLanguageManager().loadLanguageResource(
         settings.getString(UD_KEY_STR_DEFAULTLANGUAGE));
@@ -43,7 +43,8 @@ GameApplication::GameApplication() {
     CA::createCA("gameposition1.dat", false)->GetAllPosition();
     addWheelAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CZhiFuMgr::addAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
-    CHttpAvatar::ShareHttpAvatar().InitHttpAvatar();
+    CHttpAvatar::ShareHttpAvatar().DeleteAllDownLoadingFile();
+    CHttpAvatar::ShareHttpAvatar().ReUploadFile();
     CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());
 
     Director::shared().runScene(&scene);

@@ -5,8 +5,9 @@
 // writable folder and the host are there already.
 class GameApplication {
 public:
-    GameApplication();
     ~GameApplication();
+
+    void applicationDidFinishLaunching();
 
     // Tells the ad network that the program was installed. This edition doesn't.
     static void limeiActivate();

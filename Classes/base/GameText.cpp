@@ -10,7 +10,7 @@ namespace {
 using Texts = std::map<std::string, std::string, std::less<>>;
 
 // Its lines read "prefix = text"; those with a "#" are remarks.
-Texts readTexts() {
+Texts LoadPhoneNumber() {
     Texts texts;
     for (const auto& line : GCFileTools::lines("phone_text.conf")) {
         if (line.find('#') != line.npos || line.find('=') == line.npos) continue;
@@ -24,7 +24,7 @@ Texts readTexts() {
 }  // namespace
 
 std::string GameText::PhoneText(std::string_view number) {
-    static const Texts texts = readTexts();
+    static const Texts texts = LoadPhoneNumber();
     const auto text = texts.find(number.substr(0, 7));
     return text == texts.end() ? "" : text->second;
 }

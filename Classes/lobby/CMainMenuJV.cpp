@@ -93,7 +93,7 @@ void CMainMenuJV::addMenu() {
     firstPurchase_ =
         addButton("quendal/bn_MainMenu_special_price_s01.png", {75, 68}, &LobbyActions::onShowFristPay);
     wheel_ = addButton("quendal/bn_MainMenu_rotor_s01.png", {470, 68}, &LobbyActions::onshowLuckyRotor);
-    showOffers();
+    showWheel();
 }
 
 PictureItem* CMainMenuJV::addButton(std::string_view picture, Point place, void (LobbyActions::*action)()) {
@@ -114,7 +114,7 @@ void CMainMenuJV::addShopGlitter() {
     }
 }
 
-void CMainMenuJV::showOffers() {
+void CMainMenuJV::showWheel() {
     firstPurchase_->setVisible(isOfferWallOn());
     wheel_->setVisible(isOfferWallOn());
 }
@@ -133,7 +133,7 @@ void CMainMenuJV::observeAll() {
     on(NOTIFICATION_OPEN_PERSONAL, [this] { actions().onShowMyProfile(); });
     on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions().onShowSigin(); });
     on(NOTIFICATION_AD_WALL_IS_ENABLED, [this] {
-        showOffers();
+        showWheel();
         venues_->UpdateGameVenueLayer();
     });
     on(NOTIFICATION_LOVEGAME_RESPONS_CLOSE, [this] {

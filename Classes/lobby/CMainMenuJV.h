@@ -19,7 +19,7 @@ private:
                                    void (LobbyActions::*action)());
     void addShopGlitter();
     void observeAll();
-    void showOffers();
+    void showWheel();
     void showVenues() override;
     void onSomeBtnOpacity(float opacity) override;
 

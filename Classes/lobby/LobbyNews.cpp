@@ -71,8 +71,8 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions, Edition edition) {
         if (isOlder_ || isOfferWallOn()) showLoudspeakerMessage();
     });
     if (isOlder_) return true;
-    observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showVoucherNotice(); });
-    schedule("updateforfive", vouchersLookedAfter, [this](float) { showVoucherNotice(); });
+    observe(this, NOTIFICATION_HUAFEIQUAN_EXCHANGE, [this](const Payload&) { showExangeHuaFeiQuanNoti(); });
+    schedule("updateforfive", vouchersLookedAfter, [this](float) { showExangeHuaFeiQuanNoti(); });
     return true;
 }
 
@@ -104,7 +104,7 @@ void LobbyNews::updateNoticeNewStatusImage() {
 }
 
 // Phone credit that could not be paid out has come back as coupons.
-void LobbyNews::showVoucherNotice() {
+void LobbyNews::showExangeHuaFeiQuanNoti() {
     if (store().m_bHuaFeiNoticeShown) return;
     popView* notice = voucherNotice_.show(popView::create(), lobby_, voucherNoticeZ);
     notice->popFailedMessage([actions = actions_] { actions->onShowBackpack(); },

@@ -22,7 +22,7 @@ private:
     void onShowImprotantSysNotice();
     void onSHowImprotantActivity();
     void updateNoticeNewStatusImage();
-    void showVoucherNotice();
+    void showExangeHuaFeiQuanNoti();
 
     engine::Layer* lobby_ = nullptr;
     LobbyActions* actions_ = nullptr;

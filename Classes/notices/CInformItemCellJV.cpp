@@ -31,7 +31,7 @@ CInformItemCellJV* CInformItemCellJV::create(const SActivityMsg& activity) {
                                          right - left - kindWidth - markWidth - 2 * gap);
     cell->addChild(
         makeImage({"img_InformLayer_IntroIconWord_Activity_zhcn.png", {left + kindWidth / 2, titleY}}));
-    if (Node* mark = makeStatusMark(activity.m_nState)) {
+    if (Node* mark = getStatusImg(activity.m_nState)) {
         mark->setPosition({right, titleY});
         cell->addChild(mark);
     }
@@ -52,7 +52,7 @@ bool CInformItemCellJV::init(const std::string& title, const std::string& summar
     return true;
 }
 
-Node* makeStatusMark(int state) {
+Node* getStatusImg(int state) {
     constexpr struct {
         int state;
         const char *mark, *word;

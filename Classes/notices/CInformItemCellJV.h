@@ -21,4 +21,4 @@ private:
 
 // Tells whether an activity is new, under way or over; null for other states. It
 // stands with the middle of its right edge at its position.
-engine::Node* makeStatusMark(int state);
+engine::Node* getStatusImg(int state);

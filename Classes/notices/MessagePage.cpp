@@ -18,7 +18,7 @@ MessagePage* MessagePage::create(const SSysNoticeMsg& notice, Size size) {
 }
 
 MessagePage* MessagePage::create(const SActivityMsg& activity, Size size) {
-    return make<MessagePage>(activity.m_strTitle, activity.m_strContent, makeStatusMark(activity.m_nState),
+    return make<MessagePage>(activity.m_strTitle, activity.m_strContent, getStatusImg(activity.m_nState),
                              size);
 }
 

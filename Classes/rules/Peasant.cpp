@@ -4,7 +4,7 @@
 
 namespace rules {
 
-Answer Peasant::playFourAgainstLandlord() { return playFourAgainst(landlord_); }
+Answer Peasant::playFourAgainstLandlord() { return AnalyseFourCardType(landlord_); }
 
 Answer Peasant::playLowCardOfLastFour() {
     return hand_.size() == 4 && startsWithRocket(hand_) ? Answer(hand_.part(2, 1)) : noAnswer;

@@ -1,9 +1,9 @@
 #include "Robot.h"
 
-#include "Banker.h"
+#include "BankerOutCard.h"
 #include "Looseness.h"
-#include "UndersideOfBanker.h"
-#include "UpsideOfBanker.h"
+#include "UndersideOfBankerOutCard.h"
+#include "UpsideOfBankerOutCard.h"
 
 namespace rules {
 
@@ -26,9 +26,9 @@ Cards play(Role role, const Turn& turn) {
 }
 
 Cards playRole(const OpenTable& table, int seat, const Turn& turn) {
-    if (seat == table.landlord) return play(Banker(table, turn), turn);
-    if (seat == table.afterLandlord()) return play(UndersideOfBanker(table, turn), turn);
-    return play(UpsideOfBanker(table, turn), turn);
+    if (seat == table.landlord) return play(BankerOutCard(table, turn), turn);
+    if (seat == table.afterLandlord()) return play(UndersideOfBankerOutCard(table, turn), turn);
+    return play(UpsideOfBankerOutCard(table, turn), turn);
 }
 
 // Whether this player's last play, in the first round, left him with a single one.

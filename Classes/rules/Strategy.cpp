@@ -62,7 +62,7 @@ Answer Strategy::playAllButBombs() {
     return !bombs.empty() && playOf(rest) ? Answer(rest) : noAnswer;
 }
 
-Answer Strategy::playFourAgainst(int opponent) const {
+Answer Strategy::AnalyseFourCardType(int opponent) const {
     const Groups groups(hand_);
     const Cards jokers = startsWithRocket(hand_) ? hand_.first(2) : Cards{};
     const Cards singles = hand_.ofEach(groups.exactly(1), 1).without(jokers);

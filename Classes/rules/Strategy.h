@@ -66,7 +66,7 @@ protected:
     Answer playLineButOneCard();  // a straight of singles, triples or pairs that leaves one card
     Answer playAllButBombs();     // when that is one play
     // A four with the two lowest singles, against a player whose last card is higher than those.
-    Answer playFourAgainst(int opponent) const;
+    Answer AnalyseFourCardType(int opponent) const;
 
     // Rules for both.
     Answer playOutHand();         // begin a row of plays that nobody can stop

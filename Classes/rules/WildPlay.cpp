@@ -5,7 +5,7 @@ namespace GAME_LOGIC_LAIZIDOUDIZHU {
 namespace {
 
 // The type of one reading. Only fours have other names than in the classic rules.
-int wildTypeOf(EnumDouDiZhuCardType type, int count, int wildCount) {
+int GetType(EnumDouDiZhuCardType type, int count, int wildCount) {
     if (type != rules::enumCardTypeBomb) return type;
     if (wildCount == 0) return enumCardTypeHardBomb;
     return wildCount == count ? enumCardTypeWildBomb : enumCardTypeSoftBomb;
@@ -37,7 +37,7 @@ void eachPlay(const Cards& cards, WildFace wild, const Visit& visit) {
         Groups(fixed), faces, cards.size() - fixed.size(), 1, [&](const Groups& groups, const Cards& given) {
             const Play play = playOf(groups, cards.size(), Wings::different);
             return play &&
-                   visit(wildTypeOf(play.type, cards.size(), wildCards.size()), play.value, fixed, given);
+                   visit(GetType(play.type, cards.size(), wildCards.size()), play.value, fixed, given);
         });
 }
 

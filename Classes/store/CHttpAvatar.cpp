@@ -26,7 +26,7 @@ void remove(const std::string& file) {
 }
 
 // A PNG file whose end is there. A few bytes may follow it.
-bool isWholePicture(std::string_view content) {
+bool IsCompletedImage(std::string_view content) {
     constexpr std::string_view start = "\x89PNG\r\n\x1A\n", end = "D\xAE\x42\x60\x82";
     const std::size_t at = content.rfind(end);
     return content.starts_with(start) && at != content.npos && at + 4 >= content.size() / 2;
@@ -70,18 +70,20 @@ std::string CHttpAvatar::file(const std::string& name) {
     return (folder.empty() ? engine::files::writableFolder() : folder) + name;
 }
 
-void CHttpAvatar::InitHttpAvatar() {
+void CHttpAvatar::DeleteAllDownLoadingFile() {
     const std::string journal = file(std::string(DOWNLOADS));
     for (const auto& name : StrUtils::SplitStringA(engine::files::read(journal).value_or(""), SEPARATOR)) {
         if (isOurName(name)) remove(file(name));
     }
     remove(journal);
+}
 
+void CHttpAvatar::ReUploadFile() {
     unfinished_ = engine::files::read(file(std::string(UPLOAD))).value_or("");
     engine::observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const engine::Payload&) {
         if (CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID == 0) return;
         const std::string picture = std::exchange(unfinished_, "");
-        if (isWholePicture(engine::files::read(picture).value_or(""))) upload(picture);
+        if (IsCompletedImage(engine::files::read(picture).value_or(""))) upload(picture);
     });
 }
 
@@ -98,7 +100,7 @@ std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress k
 
     const std::string local = file(name);
     if (DeviceBridge::sharedDevice().myFindFileAtDisk(local)) {
-        if (isWholePicture(engine::files::read(local).value_or(""))) return local;
+        if (IsCompletedImage(engine::files::read(local).value_or(""))) return local;
         remove(local);
     }
     download({local, url, address, name});
@@ -107,19 +109,19 @@ std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress k
 
 void CHttpAvatar::download(const DownloadInfo& picture) {
     underway_.push_back(picture.fileName);
-    writeJournal();
+    WriteDownLoadingFile();
     engine::sendHttp({.url = picture.requestUrl}, this,
                      [this, picture](const engine::HttpResponse& response) {
                          std::erase(underway_, picture.fileName);
-                         writeJournal();
-                         if (!response.ok || !isWholePicture(response.body)) return;
+                         WriteDownLoadingFile();
+                         if (!response.ok || !IsCompletedImage(response.body)) return;
                          if (engine::files::write(picture.localPath, response.body)) {
                              engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
                          }
                      });
 }
 
-void CHttpAvatar::writeJournal() {
+void CHttpAvatar::WriteDownLoadingFile() {
     std::string names;
     for (const auto& name : underway_) names.append(name).append(SEPARATOR);
     engine::files::write(file(std::string(DOWNLOADS)), names);

@@ -27,9 +27,10 @@ class CHttpAvatar : public engine::Object {
 public:
     static CHttpAvatar& ShareHttpAvatar();
 
-    // Once, at the start: clears away what an interrupted run has left, and
-    // sends an unfinished upload again after the next login.
-    void InitHttpAvatar();
+    // Once, at the start, for what an interrupted run has left: its downloads are
+    // cleared away, and its upload is sent again after the next login.
+    void DeleteAllDownLoadingFile();
+    void ReUploadFile();
 
     // The picture's file when it is here; else empty, and the picture is on its way.
     std::string GetAvatarByUrl(const std::string& url, PictureAddress kind = PictureAddress::Path);
@@ -46,7 +47,7 @@ public:
 private:
     std::string file(const std::string& name);
     void download(const DownloadInfo& picture);
-    void writeJournal();
+    void WriteDownLoadingFile();
     void upload(const std::string& picture);
 
     std::string folder_;

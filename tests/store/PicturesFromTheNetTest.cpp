@@ -116,7 +116,7 @@ TEST_F(PicturesFromTheNet, LeftoversOfABrokenRunGoAndNothingElse) {
     engine::files::write(folder / "other.png", "not ours");
     engine::files::write(portraits + "Downloadingfile.zorvanite",
                          half + "^&$&!SaveAccountInfo.zorvanite^&$&!../other.png^&$&!");
-    service->InitHttpAvatar();
+    service->DeleteAllDownLoadingFile();
     EXPECT_FALSE(exists(half));
     EXPECT_FALSE(exists("Downloadingfile.zorvanite"));
     EXPECT_TRUE(exists("SaveAccountInfo.zorvanite"));
@@ -158,7 +158,7 @@ TEST_F(PicturesFromTheNet, ABrokenUploadIsRepeatedAfterTheNextLogin) {
 
     settings.setString(SERVICE_PORTRAIT_UPLOAD, server.url(""));
     const engine::Ref<CHttpAvatar> nextRun = new CHttpAvatar;
-    nextRun->InitHttpAvatar();
+    nextRun->ReUploadFile();
     logIn(0);  // refused
     EXPECT_THAT(server.requests(), IsEmpty());
     logIn(5);

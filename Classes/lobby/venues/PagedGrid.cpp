@@ -30,13 +30,13 @@ void PagedGrid::show(std::size_t count, MakeButton makeButton) {
     count_ = count;
     page_ = 0;
     makeButton_ = std::move(makeButton);
-    shown_ = makePage(0);
-    addDots();
+    shown_ = CreateGameBtnWithPage(0);
+    createPagePoint();
 }
 
 // Its touches come through the grid, which can't tell before the finger moves
 // whether it taps or swipes.
-Menu* PagedGrid::makePage(std::size_t page) {
+Menu* PagedGrid::CreateGameBtnWithPage(std::size_t page) {
     auto* menu = Menu::create();
     const std::size_t first = page * buttonsOnPage();
     for (std::size_t index = first; index < std::min(count_, first + buttonsOnPage()); ++index) {
@@ -58,7 +58,7 @@ void PagedGrid::onEnter() {
 
 // ---- Dots ------------------------------------------------------------------
 
-void PagedGrid::addDots() {
+void PagedGrid::createPagePoint() {
     for (const auto& dot : dots_) dot->removeFromParent();
     dots_.clear();
     const std::size_t pages = std::max<std::size_t>(1, (count_ + buttonsOnPage() - 1) / buttonsOnPage());
@@ -70,10 +70,10 @@ void PagedGrid::addDots() {
         addChild(dot);
         dots_.emplace_back(dot);
     }
-    lightDot();
+    setPagePointLight();
 }
 
-void PagedGrid::lightDot() {
+void PagedGrid::setPagePointLight() {
     for (std::size_t page = 0; page < dots_.size(); ++page) {
         dots_[page]->setPicture(page == page_ ? "img_game_point_light.png" : "img_game_point.png");
     }
@@ -82,7 +82,7 @@ void PagedGrid::lightDot() {
 bool PagedGrid::tapDot(Point place) {
     const auto distance = [place](const auto& dot) { return std::abs(dot->position().x - place.x); };
     const auto nearest = std::ranges::min_element(dots_, {}, distance);
-    if (pages() < 2 || std::abs(place.y - look_.dots.y) > dotReach || distance(*nearest) > dotReach)
+    if (getTotalPage() < 2 || std::abs(place.y - look_.dots.y) > dotReach || distance(*nearest) > dotReach)
         return false;
     turnTo(static_cast<std::size_t>(nearest - dots_.begin()));
     return true;
@@ -92,14 +92,14 @@ bool PagedGrid::tapDot(Point place) {
 
 void PagedGrid::turnTo(std::size_t page) {
     land();
-    if (page == page_ || page >= pages()) return;
+    if (page == page_ || page >= getTotalPage()) return;
     bringNeighbour(page, page > page_ ? 1 : -1);
     drag(0);
     settle(true);
 }
 
 std::size_t PagedGrid::nextPage(int direction) const {
-    return direction > 0 ? (page_ + 1) % pages() : (page_ + pages() - 1) % pages();
+    return direction > 0 ? (page_ + 1) % getTotalPage() : (page_ + getTotalPage() - 1) % getTotalPage();
 }
 
 void PagedGrid::bringNeighbour(std::size_t page, int direction) {
@@ -107,7 +107,7 @@ void PagedGrid::bringNeighbour(std::size_t page, int direction) {
     if (neighbour_) neighbour_->removeFromParent();
     direction_ = direction;
     neighbourPage_ = page;
-    neighbour_ = makePage(page);
+    neighbour_ = CreateGameBtnWithPage(page);
 }
 
 // Both pages move along, the coming one a window's width ahead.
@@ -121,7 +121,7 @@ void PagedGrid::settle(bool turned) {
     if (turned) {
         std::swap(shown_, neighbour_);
         page_ = neighbourPage_;
-        lightDot();
+        setPagePointLight();
     }
     shown_->runAction(easeOut(moveTo(turnSeconds, {0, 0})));
     neighbour_->runAction(
@@ -144,7 +144,7 @@ bool PagedGrid::ccTouchBegan(const Touch& touch) {
     land();
     if (!isShownAt(touch.location)) return false;
     const Point place = toNode(touch.location);
-    const bool canSwipe = pages() > 1 && std::ranges::any_of(look_.ground, [place](const Rect& area) {
+    const bool canSwipe = getTotalPage() > 1 && std::ranges::any_of(look_.ground, [place](const Rect& area) {
                               return area.contains(place);
                           });
     return shown_->ccTouchBegan(touch) || canSwipe;
@@ -152,7 +152,8 @@ bool PagedGrid::ccTouchBegan(const Touch& touch) {
 
 void PagedGrid::ccTouchMoved(const Touch& touch) {
     const float distance = touch.location.x - touch.start.x;
-    if (!isDragged_ && (pages() < 2 || std::abs(distance) <= slack)) return shown_->ccTouchMoved(touch);
+    if (!isDragged_ && (getTotalPage() < 2 || std::abs(distance) <= slack))
+        return shown_->ccTouchMoved(touch);
     if (!isDragged_) shown_->ccTouchCancelled(touch);
     isDragged_ = true;
     const int direction = distance < 0 ? 1 : -1;

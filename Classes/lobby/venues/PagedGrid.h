@@ -25,7 +25,7 @@ public:
     void show(std::size_t count, MakeButton makeButton);
     void turnTo(std::size_t page);
 
-    std::size_t pages() const { return dots_.size(); }
+    std::size_t getTotalPage() const { return dots_.size(); }
     std::size_t page() const { return page_; }
     const std::vector<engine::Ref<engine::Node>>& buttons() const { return shown_->children(); }
 
@@ -37,9 +37,9 @@ public:
 
 private:
     std::size_t buttonsOnPage() const { return look_.columns.size() * look_.rows.size(); }
-    engine::Menu* makePage(std::size_t page);
-    void addDots();
-    void lightDot();
+    engine::Menu* CreateGameBtnWithPage(std::size_t page);
+    void createPagePoint();
+    void setPagePointLight();
     bool tapDot(engine::Point place);
     std::size_t nextPage(int direction) const;
     void bringNeighbour(std::size_t page, int direction);

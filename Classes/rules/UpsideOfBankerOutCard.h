@@ -6,9 +6,9 @@ namespace rules {
 
 // How a computer player plays as the peasant before the landlord: high enough that
 // the landlord can't slip a low card in.
-class UpsideOfBanker : public Peasant {
+class UpsideOfBankerOutCard : public Peasant {
 public:
-    explicit UpsideOfBanker(const OpenTable& table, const Turn& turn = {});
+    explicit UpsideOfBankerOutCard(const OpenTable& table, const Turn& turn = {});
 
     Cards lead();
     Cards follow();

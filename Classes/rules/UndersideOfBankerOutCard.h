@@ -5,9 +5,9 @@
 namespace rules {
 
 // How a computer player plays as the peasant after the landlord, with the partner next.
-class UndersideOfBanker : public Peasant {
+class UndersideOfBankerOutCard : public Peasant {
 public:
-    explicit UndersideOfBanker(const OpenTable& table, const Turn& turn = {})
+    explicit UndersideOfBankerOutCard(const OpenTable& table, const Turn& turn = {})
         : Peasant(table, table.afterLandlord(), turn) {}
 
     Cards lead();

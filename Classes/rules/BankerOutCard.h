@@ -5,9 +5,10 @@
 namespace rules {
 
 // How a computer player plays as the landlord.
-class Banker : public Strategy {
+class BankerOutCard : public Strategy {
 public:
-    explicit Banker(const OpenTable& table, const Turn& turn = {}) : Strategy(table, table.landlord, turn) {}
+    explicit BankerOutCard(const OpenTable& table, const Turn& turn = {})
+        : Strategy(table, table.landlord, turn) {}
 
     Cards lead();
     Cards follow();

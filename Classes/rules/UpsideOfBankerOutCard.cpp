@@ -1,50 +1,50 @@
-#include "UpsideOfBanker.h"
+#include "UpsideOfBankerOutCard.h"
 
 #include "Looseness.h"
 
 namespace rules {
 
-UpsideOfBanker::UpsideOfBanker(const OpenTable& table, const Turn& turn)
+UpsideOfBankerOutCard::UpsideOfBankerOutCard(const OpenTable& table, const Turn& turn)
     : Peasant(table, table.beforeLandlord(), turn), landlordsSingles_(looseSingles(handOf(landlord_))) {}
 
-Cards UpsideOfBanker::lead() {
-    return decide<UpsideOfBanker>({
-        &UpsideOfBanker::playWholeHand,
-        &UpsideOfBanker::playTopSingle,
-        &UpsideOfBanker::playPairOfThree,
-        &UpsideOfBanker::playOutHand,
-        &UpsideOfBanker::playRocketThenRest,
-        &UpsideOfBanker::playLowCardOfLastFour,
-        &UpsideOfBanker::playFourAgainstLandlord,
-        &UpsideOfBanker::playLineButOneCard,
-        &UpsideOfBanker::playAllButBombs,
-        &UpsideOfBanker::playAllButOneCard,
-        &UpsideOfBanker::playPairForPartner,
-        &UpsideOfBanker::playGoodGroup,
-        &UpsideOfBanker::playLowGroup,
+Cards UpsideOfBankerOutCard::lead() {
+    return decide<UpsideOfBankerOutCard>({
+        &UpsideOfBankerOutCard::playWholeHand,
+        &UpsideOfBankerOutCard::playTopSingle,
+        &UpsideOfBankerOutCard::playPairOfThree,
+        &UpsideOfBankerOutCard::playOutHand,
+        &UpsideOfBankerOutCard::playRocketThenRest,
+        &UpsideOfBankerOutCard::playLowCardOfLastFour,
+        &UpsideOfBankerOutCard::playFourAgainstLandlord,
+        &UpsideOfBankerOutCard::playLineButOneCard,
+        &UpsideOfBankerOutCard::playAllButBombs,
+        &UpsideOfBankerOutCard::playAllButOneCard,
+        &UpsideOfBankerOutCard::playPairForPartner,
+        &UpsideOfBankerOutCard::playGoodGroup,
+        &UpsideOfBankerOutCard::playLowGroup,
     });
 }
 
-Cards UpsideOfBanker::follow() {
-    return decide<UpsideOfBanker>({
-        &UpsideOfBanker::playTopSingle,
-        &UpsideOfBanker::playLastBomb,
-        &UpsideOfBanker::playRocketThenRest,
-        &UpsideOfBanker::playRestOrBomb,
-        &UpsideOfBanker::playWholeHand,
-        &UpsideOfBanker::playPairAgainstLastCard,
-        &UpsideOfBanker::passForPartner,
-        &UpsideOfBanker::playOutHand,
-        &UpsideOfBanker::playAgainstFewCards,
-        &UpsideOfBanker::playAboveLandlordsSingles,
-        &UpsideOfBanker::playOverPartnersSingle,
-        &UpsideOfBanker::playBestAnswer,
-        &UpsideOfBanker::playHighSingle,
-        &UpsideOfBanker::playBombOrPass,
+Cards UpsideOfBankerOutCard::follow() {
+    return decide<UpsideOfBankerOutCard>({
+        &UpsideOfBankerOutCard::playTopSingle,
+        &UpsideOfBankerOutCard::playLastBomb,
+        &UpsideOfBankerOutCard::playRocketThenRest,
+        &UpsideOfBankerOutCard::playRestOrBomb,
+        &UpsideOfBankerOutCard::playWholeHand,
+        &UpsideOfBankerOutCard::playPairAgainstLastCard,
+        &UpsideOfBankerOutCard::passForPartner,
+        &UpsideOfBankerOutCard::playOutHand,
+        &UpsideOfBankerOutCard::playAgainstFewCards,
+        &UpsideOfBankerOutCard::playAboveLandlordsSingles,
+        &UpsideOfBankerOutCard::playOverPartnersSingle,
+        &UpsideOfBankerOutCard::playBestAnswer,
+        &UpsideOfBankerOutCard::playHighSingle,
+        &UpsideOfBankerOutCard::playBombOrPass,
     });
 }
 
-Answer UpsideOfBanker::playTopSingle() {
+Answer UpsideOfBankerOutCard::playTopSingle() {
     if (!hasOneCard(landlord_) || singles_.size() != hand_.size()) return noAnswer;
     const bool following = !turn_.cards.empty();
     if (following && (turnPlay_.type != enumCardTypeSingle || topValue(hand_) <= turnPlay_.value))
@@ -52,19 +52,19 @@ Answer UpsideOfBanker::playTopSingle() {
     return hand_.first(1);
 }
 
-Answer UpsideOfBanker::playAllButOneCard() {
+Answer UpsideOfBankerOutCard::playAllButOneCard() {
     const Cards withoutTop = hand_.from(1);
     if (playOf(withoutTop) && !isPlainPlay(withoutTop)) return noAnswer;
     return playAllButOne(!canBomb(landlord_, withoutTop), bool(playOf(hand_.first(hand_.size() - 1))));
 }
 
-Answer UpsideOfBanker::playLowGroup() {
+Answer UpsideOfBankerOutCard::playLowGroup() {
     Cards fallback{hand_.back()};
     if (!singles_.empty()) fallback = {hasOneCard(landlord_) ? singles_.front() : singles_.back()};
     return playLowGroupFrom(landlordsSingle(9), fallback);
 }
 
-Answer UpsideOfBanker::playRestOrBomb() {
+Answer UpsideOfBankerOutCard::playRestOrBomb() {
     const Cards bombs = allBombs(hand_), rest = hand_.without(bombs);
     if (bombs.empty() || turn_.seat != landlord_ || !playOf(rest)) return noAnswer;
 
@@ -75,13 +75,13 @@ Answer UpsideOfBanker::playRestOrBomb() {
     return bombs.first(startsWithRocket(bombs) ? 2 : 4);
 }
 
-Answer UpsideOfBanker::passForPartner() {
+Answer UpsideOfBankerOutCard::passForPartner() {
     const bool partnerIsOut =
         beats(playOf(handOf(partner_)), turnPlay_) && !beats(playOf(handOf(landlord_)), turnPlay_);
     return partnerCanFinish() || partnerIsOut ? Answer(pass) : noAnswer;
 }
 
-Answer UpsideOfBanker::playAgainstFewCards() {
+Answer UpsideOfBankerOutCard::playAgainstFewCards() {
     const int type = turnPlay_.type;
     if (countOf(landlord_) > 5 || type == enumCardTypeBomb || answers().empty()) return noAnswer;
     const PlayLists leads = leadsOf(handOf(landlord_));
@@ -102,7 +102,7 @@ Answer UpsideOfBanker::playAgainstFewCards() {
     return type == enumCardTypeSingle ? answers().front() : answers().back();
 }
 
-Answer UpsideOfBanker::playAboveLandlordsSingles() {
+Answer UpsideOfBankerOutCard::playAboveLandlordsSingles() {
     if (turnPlay_.type != enumCardTypeSingle || landlordsSingle(10) == 0) return noAnswer;
     for (int floor : {landlordsSingle(10), value(landlordsSingles_.back())})
         for (int i = singles_.size() - 1; i >= 0; --i) {
@@ -112,7 +112,7 @@ Answer UpsideOfBanker::playAboveLandlordsSingles() {
     return noAnswer;
 }
 
-Answer UpsideOfBanker::playOverPartnersSingle() {
+Answer UpsideOfBankerOutCard::playOverPartnersSingle() {
     const bool landlordCanAnswer = turnPlay_.type == enumCardTypeSingle && !landlordsSingles_.empty() &&
                                    turnTop() <= king && topOf(landlord_) > turnTop();
     const int floor = landlordsSingle(10);
@@ -121,7 +121,7 @@ Answer UpsideOfBanker::playOverPartnersSingle() {
     });
 }
 
-int UpsideOfBanker::landlordsSingle(int limit) const {
+int UpsideOfBankerOutCard::landlordsSingle(int limit) const {
     for (int fromLowest : {2, 1}) {
         const int place = landlordsSingles_.size() - fromLowest;
         if (place >= 0 && value(landlordsSingles_[place]) <= limit) return value(landlordsSingles_[place]);

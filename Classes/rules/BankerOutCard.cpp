@@ -1,44 +1,44 @@
-#include "Banker.h"
+#include "BankerOutCard.h"
 
 namespace rules {
 
-Cards Banker::lead() {
-    return decide<Banker>({
-        &Banker::playOutHand,
-        &Banker::playUnderLastCard,
-        &Banker::playLineButOneCard,
-        &Banker::playRocketThenRest,
-        &Banker::playWholeHand,
-        &Banker::playAllButOneCard,
-        &Banker::playGoodGroup,
-        &Banker::playSafeSingle,
-        &Banker::playLowGroup,
+Cards BankerOutCard::lead() {
+    return decide<BankerOutCard>({
+        &BankerOutCard::playOutHand,
+        &BankerOutCard::playUnderLastCard,
+        &BankerOutCard::playLineButOneCard,
+        &BankerOutCard::playRocketThenRest,
+        &BankerOutCard::playWholeHand,
+        &BankerOutCard::playAllButOneCard,
+        &BankerOutCard::playGoodGroup,
+        &BankerOutCard::playSafeSingle,
+        &BankerOutCard::playLowGroup,
     });
 }
 
-Cards Banker::follow() {
-    return decide<Banker>({
-        &Banker::playLastBomb,
-        &Banker::playRocketThenRest,
-        &Banker::playBombThenRest,
-        &Banker::playOutHand,
-        &Banker::playBombOrPass,
-        &Banker::playBestAnswer,
-        &Banker::playHighSingle,
-        &Banker::playFewestSingles,
+Cards BankerOutCard::follow() {
+    return decide<BankerOutCard>({
+        &BankerOutCard::playLastBomb,
+        &BankerOutCard::playRocketThenRest,
+        &BankerOutCard::playBombThenRest,
+        &BankerOutCard::playOutHand,
+        &BankerOutCard::playBombOrPass,
+        &BankerOutCard::playBestAnswer,
+        &BankerOutCard::playHighSingle,
+        &BankerOutCard::playFewestSingles,
     });
 }
 
-Answer Banker::playUnderLastCard() {
+Answer BankerOutCard::playUnderLastCard() {
     for (int peasant : opponents_) {
         const bool rocketAndTwo = hand_.size() == 4 && startsWithRocket(hand_);
         if (rocketAndTwo && hasOneCard(peasant) && value(hand_[2]) < topOf(peasant)) return hand_.part(2, 1);
-        if (const Answer four = playFourAgainst(peasant)) return four;
+        if (const Answer four = AnalyseFourCardType(peasant)) return four;
     }
     return noAnswer;
 }
 
-Answer Banker::playAllButOneCard() {
+Answer BankerOutCard::playAllButOneCard() {
     if (hand_.size() < 2) return noAnswer;
     const Cards withoutTop = hand_.from(1), withoutLowest = hand_.first(hand_.size() - 1);
     if (hasWings(playOf(withoutLowest).type) || !allBombs(hand_).empty()) return playAllButBombs();
@@ -55,7 +55,7 @@ Answer Banker::playAllButOneCard() {
     return isHighest ? hand_.first(1) : withoutTop;
 }
 
-Answer Banker::playGoodGroup() {
+Answer BankerOutCard::playGoodGroup() {
     const Groups groups(hand_);
     const bool triplesAndSingles = groups.exactly(3) && !groups.exactly(2) && !groups.exactly(4);
     const bool lowSinglesWait = singles_.size() >= 2 && value(singles_[singles_.size() - 2]) <= 9;
@@ -86,7 +86,7 @@ Answer Banker::playGoodGroup() {
     return list.empty() || canWait ? noAnswer : Answer(list.lowest());
 }
 
-Answer Banker::playSafeSingle() {
+Answer BankerOutCard::playSafeSingle() {
     Answer lowestSafe;
     if (singles_.empty()) return noAnswer;
     for (Card card : hand_) {
@@ -96,7 +96,7 @@ Answer Banker::playSafeSingle() {
     return lowestSafe;
 }
 
-Answer Banker::playLowGroup() {
+Answer BankerOutCard::playLowGroup() {
     const PlayLists leads = lowLeads();
     Shortlist list;
     for (int type = enumCardTypeSingle; type <= enumCardTypeTripleWithPair; ++type) {
@@ -113,13 +113,13 @@ Answer Banker::playLowGroup() {
     return singles_.part(singles_.size() - (lowestIsSafe ? 1 : 2), 1);
 }
 
-Answer Banker::playBombOrPass() {
+Answer BankerOutCard::playBombOrPass() {
     const int otherPeasant = 3 - seat_ - turn_.seat;
     return shortlist().empty() ? playLowestBomb(otherPeasant) : noAnswer;
 }
 
-Answer Banker::playBestAnswer() { return playBestAgainst(turn_.seat, 2); }
+Answer BankerOutCard::playBestAnswer() { return playBestAgainst(turn_.seat, 2); }
 
-Answer Banker::playHighSingle() { return playHighSingleAgainst(turn_.seat); }
+Answer BankerOutCard::playHighSingle() { return playHighSingleAgainst(turn_.seat); }
 
 }  // namespace rules
