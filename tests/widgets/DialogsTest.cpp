@@ -248,6 +248,22 @@ TEST_F(Dialogs, ABannerComesAndGoes) {
     EXPECT_FALSE(screen.shows("第二条"));
 }
 
+TEST_F(Dialogs, NothingIsLeftAskewWhenTheWindowTurns) {
+    using enum Director::Orientation;
+    Loading::coverFirstLobby();
+    TipLayer::showNotice("连接中");
+    for (const auto side : {Landscape, Portrait}) {
+        CurtainDownMsg::showMsg("第一条");
+        screen.pass(1.1f);
+        Director::shared().setOrientation(side);
+        screen.pass(0.05f);
+        const Rect window{{}, Director::shared().windowSize()};
+        EXPECT_EQ(screen.find("连接中")->worldBox().center(), window.center());
+        EXPECT_FALSE(screen.shows("第一条"));
+        EXPECT_FALSE(screen.shows("加载中"));
+    }
+}
+
 TEST_F(Dialogs, AwkwardTextsStayWithinTheirDialogs) {
     const std::string texts[] = {"", "%s %d %", "100%", std::string(400, 'W'),
                                  "一\n二\n三\n四\n五\n六\n七\n八\n九"};
@@ -288,8 +304,11 @@ TEST_F(Dialogs, ANoticeOfAKickIsReplacedByTheNextOne) {
     auto* notice = add(CKickTips::create(second), center);
     notice->setBtnVipCallBack([&] { heard.push_back("shop"); });
     EXPECT_FALSE(screen.shows("甲"));
-    screen.tap("成为 VIP");
-    EXPECT_FALSE(screen.shows("乙"));
+    for (const bool enabled : {false, true}) {
+        notice->setVIPEnable(enabled);
+        screen.tap("成为 VIP");
+        EXPECT_EQ(screen.shows("乙"), !enabled);
+    }
     EXPECT_THAT(heard, ElementsAre("shop"));
 }
 

@@ -62,16 +62,17 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     for (const VornText& line : advice) addFitted(*this, line, Align::Left);
 
     addButton("bn_Confirmation_Cancel_s01.png", "OK", {-112, -130}, &CKickTips::ok_);
-    addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);
+    vipButton_ = addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);
     return true;
 }
 
-void CKickTips::addButton(const char* picture, const char* caption, Point place,
-                          Callback CKickTips::*callback) {
-    auto* menu = Menu::create({makeCaptionButton(picture, localized(caption), [this, callback](auto*) {
+MenuItem* CKickTips::addButton(const char* picture, const char* caption, Point place,
+                               Callback CKickTips::*callback) {
+    auto* button = makeCaptionButton(picture, localized(caption), [this, callback](auto*) {
         if (this->*callback) (this->*callback)();
         close();
-    })});
-    menu->setPosition(place);
-    addChild(menu);
+    });
+    button->setPosition(place);
+    addChild(Menu::create({button}));
+    return button;
 }

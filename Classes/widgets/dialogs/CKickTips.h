@@ -5,6 +5,7 @@
 #include "ModalLayer.h"
 #include "SuserFullInfo.h"
 #include "engine/Geometry.h"
+#include "engine/Menu.h"
 
 // Tells the player who kicked him out of the table, and how to be spared next
 // time. There is one at most; it stands with its centre at its position.
@@ -19,9 +20,12 @@ public:
     void setBtnVipCallBack(Callback callback) { vip_ = std::move(callback); }
     void setBtnOkCallBack(Callback callback) { ok_ = std::move(callback); }
 
+    void setVIPEnable(bool enabled) { vipButton_->setEnabled(enabled); }
+
 private:
-    void addButton(const char* picture, const char* caption, engine::Point place,
-                   Callback CKickTips::*callback);
+    engine::MenuItem* addButton(const char* picture, const char* caption, engine::Point place,
+                                Callback CKickTips::*callback);
 
     Callback ok_, vip_;
+    engine::Ref<engine::MenuItem> vipButton_;
 };

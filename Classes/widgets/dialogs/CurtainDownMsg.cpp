@@ -4,6 +4,7 @@
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Sprite.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -44,5 +45,6 @@ bool CurtainDownMsg::init(const std::string& text, float downTime, float stayTim
     addChild(panel, aboveEverything);
     panel->runAction(sequence(
         {moveTo(downTime, down), delay(stayTime), moveTo(upTime, hidden), call([] { destoryMsg(); })}));
+    onWindowTurn(*this, [](Size) { destoryMsg(); });  // its edge is gone
     return true;
 }

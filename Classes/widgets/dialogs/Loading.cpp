@@ -10,6 +10,7 @@
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -50,6 +51,8 @@ void Loading::onEnter() {
     registerTouch(this, ModalLayer::firstOfAll, true);
     Layer::onEnter();
     scheduleOnce("done", 2, [this] { removeFromParent(); });
+    // The login may lead straight back to an unfinished hand.
+    onWindowTurn(*this, [this](Size) { removeFromParent(); });
 }
 
 void Loading::keyBackClicked() { post(NOTIFICATION_GOTO_MAINMENU); }

@@ -7,6 +7,7 @@
 #include "engine/Director.h"
 #include "engine/Label.h"
 #include "engine/Sprite.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -42,6 +43,9 @@ bool TipLayer::init(const std::string& text, int seconds, bool blockTouches, boo
 
     const bool fades = fade && seconds <= fadingSeconds;
     showText(text, fades);
+    onWindowTurn(*this, [this](Size window) {
+        setPosition(Rect{{}, window}.center() - Rect{{}, contentSize()}.center());
+    });
     if (const int life = fades ? fadingSeconds : seconds; life > 0) {
         scheduleOnce("timeout", static_cast<float>(life), [] { destoryTip(); });
     }
