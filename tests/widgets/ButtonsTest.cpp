@@ -157,6 +157,7 @@ TEST_F(Buttons, AGiftIsForThoseWhoCanPayIt) {
         store.m_MyUserInfo.m_llScore = chips;
         store.m_MyUserInfo.m_llTakeInScore = onTable;
         store.m_nGameType = gameType;
+        store.m_MyUserInfo.m_nTableID = 1;
         store.m_mapMyTableUserInfo.clear();
         for (int seat = 0; seat < players; ++seat) store.m_mapMyTableUserInfo[seat] = {};
 
@@ -192,6 +193,7 @@ TEST_F(Buttons, AGiftForTheTableIsBoughtForEachPlayer) {
 
     auto& store = CDataManager::sharedDataManager();
     store.m_MyUserInfo.m_llScore = 1000;
+    store.m_MyUserInfo.m_nTableID = 1;
     for (const int seat : {0, 1, 2}) store.m_mapMyTableUserInfo[seat].m_uUserID = 70 + seat;
     GameServer::GiftInfo gift;
     gift.set_price(300);
@@ -204,6 +206,10 @@ TEST_F(Buttons, AGiftForTheTableIsBoughtForEachPlayer) {
     buy("送给全桌");
     EXPECT_TRUE(screen.until([&] { return receivers.size() == 4; }));
     EXPECT_THAT(receivers, ElementsAre(5, 70, 71, 72));
+
+    store.UpdateMyTableUserInfo(GameServer::GameServerLeaveTableResponse());
+    add(CSure2BuyGift::create(gift), center);
+    EXPECT_FALSE(screen.shows("送给全桌")) << "he has left them";
 }
 
 }  // namespace

@@ -146,6 +146,7 @@ std::string lines(int count) {
 Node* gift(int players) {
     auto& store = CDataManager::sharedDataManager();
     store.m_MyUserInfo.m_llScore = 5000;
+    store.m_MyUserInfo.m_nTableID = 1;
     store.m_mapMyTableUserInfo.clear();
     for (int seat = 0; seat < players; ++seat) store.m_mapMyTableUserInfo[seat] = {};
     GameServer::GiftInfo info;

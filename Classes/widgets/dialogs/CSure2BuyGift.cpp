@@ -1,5 +1,6 @@
 #include "CSure2BuyGift.h"
 
+#include "Amount.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
@@ -28,6 +29,16 @@ std::int64_t chipsToSpend() {
     return store().m_MyUserInfo.m_llScore - (chipsOnTable ? store().m_MyUserInfo.m_llTakeInScore : 0);
 }
 
+// The store goes on holding the seats of a table that the player has left.
+std::vector<std::uint64_t> playersAtTable() {
+    std::vector<std::uint64_t> players;
+    if (store().m_MyUserInfo.m_nTableID == -1) return players;
+    for (const auto& [seat, user] : store().m_mapMyTableUserInfo) players.push_back(user.m_uUserID);
+    return players;
+}
+
+std::int64_t priceForAll(std::int64_t price) { return product(price, std::ssize(playersAtTable())); }
+
 }  // namespace
 
 CSure2BuyGift* CSure2BuyGift::create(const GameServer::GiftInfo& gift) { return make<CSure2BuyGift>(gift); }
@@ -49,31 +60,40 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     addFitted(*this, nameLine, localized(gift.name()), Align::Left);
     addFitted(*this, priceLine, std::to_string(price_), Align::Left);
 
-    const auto& players = store().m_mapMyTableUserInfo;
-    float y = players.empty() ? -18.0f : 22.0f;
-    addBuyButton("Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
-    if (!players.empty()) {
-        const auto price = price_ * static_cast<std::int64_t>(players.size());
-        addBuyButton("But Gift to all", price, {0, y -= rowHeight}, [this, &players] {
-            for (const auto& [seat, user] : players) BuyGiftToUser(user.m_uUserID);
+    const bool isAtTable = !playersAtTable().empty();
+    float y = isAtTable ? 22.0f : -18.0f;
+    buyToUser_ = addBuyButton("Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
+    if (isAtTable) {
+        buyToAll_ = addBuyButton("But Gift to all", priceForAll(price_), {0, y -= rowHeight}, [this] {
+            for (const std::uint64_t user : playersAtTable()) BuyGiftToUser(user);
         });
     }
+    setBuyEnableByGameType();
     addButton(
         makeCaptionButton("bn_Sure2BuyGift_Cancel_s01.png", localized("Cancel"), [this](auto*) { close(); }),
         {0, y - rowHeight});
     return true;
 }
 
-void CSure2BuyGift::addBuyButton(const char* caption, std::int64_t price, Point place,
-                                 std::function<void()> buy) {
+MenuItem* CSure2BuyGift::addBuyButton(const char* caption, std::int64_t price, Point place,
+                                      std::function<void()> buy) {
     const std::string text = localized(caption) + " (" + Utility::GetSimlpStrOfWholeNum(price) + ")";
     auto* button =
         makeCaptionButton("bn_Sure2BuyGift_BuyGift2User_s01.png", text, [this, buy = std::move(buy)](auto*) {
             buy();
             close();
         });
-    button->setEnabled(chipsToSpend() >= price);
     addButton(button, place);
+    return button;
+}
+
+void CSure2BuyGift::setBuyToAllEnable(bool enabled) {
+    if (buyToAll_) buyToAll_->setEnabled(enabled);
+}
+
+void CSure2BuyGift::setBuyEnableByGameType() {
+    setBuyToUserEnable(chipsToSpend() >= price_);
+    setBuyToAllEnable(chipsToSpend() >= priceForAll(price_));
 }
 
 void CSure2BuyGift::addButton(MenuItem* button, Point place) {

@@ -27,16 +27,21 @@ public:
     void setUserID(std::uint64_t receiver) { receiver_ = receiver; }
 
     engine::Weak<CSure2BuyGiftDelegated> delegate;
+    void setBuyToUserEnable(bool enabled) { buyToUser_->setEnabled(enabled); }
+    void setBuyToAllEnable(bool enabled);
+    // Greys what the player can't pay.
+    void setBuyEnableByGameType();
+
     void close() override;
 
 private:
-    // Greys when the player can't pay the price.
-    void addBuyButton(const char* caption, std::int64_t price, engine::Point place,
-                      std::function<void()> buy);
+    engine::MenuItem* addBuyButton(const char* caption, std::int64_t price, engine::Point place,
+                                   std::function<void()> buy);
     void addButton(engine::MenuItem* button, engine::Point place);
     void BuyGiftToUser(std::uint64_t receiver);
 
     std::int32_t giftId_ = 0;
     std::int64_t price_ = 0;
     std::uint64_t receiver_ = 0;
+    engine::Ref<engine::MenuItem> buyToUser_, buyToAll_;  // the second only at a table
 };
