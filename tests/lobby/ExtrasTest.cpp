@@ -106,8 +106,9 @@ TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     EXPECT_FALSE(form);
     const std::string said = here.heard();
     for (const auto* part :
-         {"AUTH PLAIN", "RCPT TO:<support@game.example>", "Subject: Game Client Feedback\r\n\r\n",
-          "\tUser ID: 1001\r\n\tContact: ming@mail.example\r\n", "\t出牌以后画面不动了 %s\r\n"}) {
+         {"AUTH PLAIN", "RCPT TO:<support@game.example>", "charset=UTF-8\r\n",
+          "Subject: Game Client Feedback\r\n\r\n", "\tUser ID: 1001\r\n\tContact: ming@mail.example\r\n",
+          "\t出牌以后画面不动了 %s\r\n"}) {
         EXPECT_THAT(said, HasSubstr(part));
     }
 }

@@ -1,5 +1,7 @@
 #include "FeedbackLayer.h"
 
+#include <algorithm>
+
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
@@ -26,6 +28,12 @@ constexpr VornEdit describeBox{
     palette::ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
 constexpr Point cancelAt{-100, -146}, sendAt{100, -146};
 constexpr int anyLength = 0;
+
+// Without these header lines a mail counts as ASCII, and its Chinese arrives garbled.
+constexpr std::string_view inUtf8 =
+    "MIME-Version: 1.0\n"
+    "Content-Type: text/plain; charset=UTF-8\n"
+    "Content-Transfer-Encoding: 8bit\n";
 
 constexpr std::string_view mailForm =
     "To: %s(Game Support)\n"
@@ -84,9 +92,11 @@ void FeedbackLayer::onSend() {
 
 bool FeedbackLayer::sendFeedback() const {
     const std::string support = Settings::shared().getString(SERVICE_MAIL_ADDRESS);
-    return mail::sendToSupport(format(mailForm, support, support, store().m_MyUserInfo.m_uUserID,
-                                      contact_->text(), store().m_strDistriChannelID, store().m_strOSVersion,
-                                      store().m_strDeviceVersion, describe_->text()));
+    const std::string content = format(mailForm, support, support, store().m_MyUserInfo.m_uUserID,
+                                       contact_->text(), store().m_strDistriChannelID, store().m_strOSVersion,
+                                       store().m_strDeviceVersion, describe_->text());
+    const bool isAscii = std::ranges::all_of(content, [](unsigned char byte) { return byte < 0x80; });
+    return mail::sendToSupport(isAscii ? content : std::string(inUtf8) + content);
 }
 
 void FeedbackLayer::close() {
