@@ -14,6 +14,7 @@ ModalLayer* createActivityCenter() {
     auto* title = FittedLabel::create(localized("Activity Center"), 42, {360, 60});
     title->setColor(palette::gold);
     auto* center = InformLayerJVDetailPOP::create(title);
+    center->setClosesOnBackKey();
     center->showContent(CInformLayerJV::create(INFORM_ACTIVITIES, {winSize.width, pageTop - pageBottom},
                                                [center](MessagePage* page) { center->showContent(page); }));
     return center;

@@ -10,7 +10,6 @@ InformLayerJVDetailPOP* InformLayerJVDetailPOP::create(Node* title) {
 
 bool InformLayerJVDetailPOP::init(Node* title) {
     if (!ModalLayer::init(beforePopups)) return false;
-    setClosesOnBackKey();
     addPageFrame(*this, title, "img_mainmenu_erji_fanhui.png", [this] { close(); });
     return true;
 }

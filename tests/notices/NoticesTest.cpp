@@ -78,14 +78,13 @@ TEST_F(Notices, TheBoardListsThemAndMarksThemRead) {
     EXPECT_TRUE(screen.shows("公告4的全文"));
     screen.show("notice");
     screen.pressBack();
-    EXPECT_FALSE(screen.shows("公告4的全文"));
-    screen.tap("公告1");
+    EXPECT_EQ(wayBack, 1) << "the key is for the board";
     screen.tap("返回");
-    EXPECT_FALSE(screen.shows("公告1的全文"));
-    EXPECT_EQ(wayBack, 0);
+    EXPECT_FALSE(screen.shows("公告4的全文"));
+    EXPECT_EQ(wayBack, 1);
     screen.pressBack();
     screen.tap("大厅");
-    EXPECT_EQ(wayBack, 2);
+    EXPECT_EQ(wayBack, 3);
 }
 
 TEST_F(Notices, TheUpdatePageFoldsItsTextOutAndIn) {
