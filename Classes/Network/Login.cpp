@@ -66,3 +66,14 @@ void login::remember(const GameServer::LoginResponse& answer) {
     }
     settings.flush();
 }
+
+std::string login::forAnotherApp(bool orStandIn) {
+    std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
+    if (orStandIn && (account.empty() || password.empty())) {
+        const auto& settings = engine::Settings::shared();
+        account = settings.getString(LAUNCH_ACCOUNT);
+        password = secrets::unlock(settings.getString(LAUNCH_PASSWORD), account);
+    }
+    // A "|" in a name would move the password to another field, so such a player logs in there by hand.
+    return (account + password).find('|') == std::string::npos ? account + '|' + password : "|";
+}

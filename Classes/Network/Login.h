@@ -23,4 +23,8 @@ void asGuest();
 // encrypted. Its answer sees to that; no screen has to.
 void remember(const GameServer::LoginResponse& answer);
 
+// The two fields "account|password" that another app of the maker is started with.
+// `orStandIn` lets the account of the settings stand in for a player without a login.
+std::string forAnotherApp(bool orStandIn);
+
 }  // namespace login

@@ -16,9 +16,11 @@ namespace {
 // ---- Entering and leaving -------------------------------------------------
 
 void takeRooms(const GameServerEnterGameResponse& answer) {
-    if (answer.result() != enumResultSuccess) return;
-    store().answers->m_EnterGameResponse = answer;
-    store().InitGameInfo(answer);
+    if (answer.result() == enumResultSuccess) {
+        store().answers->m_EnterGameResponse = answer;
+        store().InitGameInfo(answer);
+    }
+    // A refusal too: the lobby tells it, and a table that was left must not stay.
     post(NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, NetworkMsgData(answer));
 }
 

@@ -8,12 +8,11 @@
 #include "DeviceBridge.h"
 #include "Format.h"
 #include "Layout.h"
+#include "Login.h"
 #include "NotificationNames.h"
-#include "SettingsKeys.h"
 #include "Statistical.h"
 #include "Utility.h"
 #include "engine/Notifications.h"
-#include "engine/Services.h"
 #include "uiutil.h"
 
 using namespace engine;
@@ -81,16 +80,12 @@ void DownLoadMessage::onEnter() {
 
 // The new version logs the player in with what it is handed here.
 void DownLoadMessage::startDownloads() {
-    AccountInfo login{store().m_strLoginAccount, store().m_strLoginPassword};
-    if (login.m_strAccount.empty() || login.m_strPassword.empty()) {
-        login = {Settings::shared().getString(LAUNCH_ACCOUNT), Settings::shared().getString(LAUNCH_PASSWORD)};
-    }
     const SuserFullInfo& me = store().m_MyUserInfo;
     const auto& device = DeviceBridge::sharedDevice();
     device.downloadAPK(
         me.m_strUpdateExtra[4],
-        format("%s|%d|%s|%s|%s|%d|%d", me.m_strUpdateExtra[3], Utility::getGameType(), me.m_strUpdateExtra[1],
-               login.m_strAccount, login.m_strPassword, me.m_nUpdateNumber, store().m_nConfirmChoice));
+        format("%s|%d|%s|%s|%d|%d", me.m_strUpdateExtra[3], Utility::getGameType(), me.m_strUpdateExtra[1],
+               login::forAnotherApp(true), me.m_nUpdateNumber, store().m_nConfirmChoice));
     device.downloadAPK(store().m_strPendingLaunchUrl, store().m_strPendingLaunchParam);
 }
 

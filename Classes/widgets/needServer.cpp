@@ -24,8 +24,10 @@ void runOrConnect(bool isReady, EGTEnterGameType wish, std::string_view event,
 
 }  // namespace
 
+bool isLoggedInOnServer() { return store().m_bServerConneted_v() && store().m_bLoggedIn; }
+
 void needServer(EGTEnterGameType wish, std::string_view event, const std::function<void()>& action) {
-    runOrConnect(store().m_bServerConneted_v() && store().m_bLoggedIn, wish, event, action);
+    runOrConnect(isLoggedInOnServer(), wish, event, action);
 }
 
 void needConnection(std::string_view event, const std::function<void()>& action) {

@@ -5,6 +5,9 @@
 
 #include "CDataManager.h"
 
+// Whether the game server takes requests: a connection alone is not enough.
+bool isLoggedInOnServer();
+
 // What a button that needs the game server does: runs its action when the
 // player is logged in; otherwise tells him, remembers the wish for after the next
 // login and connects. The event counts uses of the action; it may be empty.

@@ -6,6 +6,7 @@
 #include "InformDownloadJV.h"
 #include "NotificationNames.h"
 #include "RootScene.h"
+#include "Secrets.h"
 #include "ServerAnswers.h"
 #include "TournamentRooms.h"
 
@@ -74,8 +75,8 @@ TEST_F(OtherEditions, MissionsAreToldOneAfterTheOther) {
 
 TEST_F(OtherEditions, AnUpdateIsDownloadedByTheHost) {
     engine::Settings::shared().setString(LAUNCH_ACCOUNT, "visitor");
-    engine::Settings::shared().setString(LAUNCH_PASSWORD, "word");
     start();
+    engine::Settings::shared().setString(LAUNCH_PASSWORD, secrets::lock("word", "visitor"));
     store().m_MyUserInfo.m_nUpdateNumber = 101;
     store().m_MyUserInfo.m_strUpdateExtra = {"2.0", "b", "35M", "d", "https://example.com/new"};
     post(NOTIFICATION_SHOW_INFORM_LAYEREX);

@@ -65,6 +65,42 @@ TEST_F(Hall, LeadsToATableAndBackAgain) {
     EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
 }
 
+TEST_F(Hall, IsThatOfTheGameChosenLast) {
+    startOnline();
+    server.delay(command::ENTER_GAME, GamePeer::never);
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap("经典场");
+    tap("癞子场");
+    server.delay(command::ENTER_GAME, 0);
+    ASSERT_TRUE(until([] { return store().m_nGameType == GAME_LAIZI; }));
+    pass(0.3f);
+    EXPECT_TRUE(shows("癞子场"));
+    EXPECT_FALSE(shows("经典场"));
+}
+
+TEST_F(Hall, ARefusalToEnterTheGameLeavesNobodyWaiting) {
+    enter();
+    tapRoom(1);
+    ASSERT_TRUE(isAtTable());
+    server.on(command::ENTER_GAME, [&] {
+        GameServer::GameServerEnterGameResponse refusal;
+        refusal.set_result(GameServer::EnumResult(1));
+        refusal.set_gametype(GameServer::enumGameTypeDouDiZhuLaiZi);
+        server.tell(command::answerTo(command::ENTER_GAME), refusal);
+    });
+    player.playHand(3);
+    tap("退出");
+    ASSERT_TRUE(until([&] { return shown<CDDZMatchListLayer>(); })) << "not at the table that he has left";
+
+    pressBack();
+    tap("K 2 A 斗地主");
+    pass(0.5f);
+    tap("癞子场");
+    EXPECT_TRUE(until([&] { return shows("进入游戏失败"); }));
+    EXPECT_EQ(store().m_nGameType, GAME_DOUDIZHU);
+}
+
 TEST_F(Hall, BeginsWithTheDearestRoomThatThePlayerCanAfford) {
     tables.rooms[1].isOpen = false;
     enter("癞子场");

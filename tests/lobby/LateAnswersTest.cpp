@@ -3,6 +3,7 @@
 
 #include "Commands.h"
 #include "Game.h"
+#include "GamePlace.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 
@@ -76,6 +77,14 @@ TEST_F(LateAnswers, ALoginThatIsNeverAnsweredLetsAButtonTryAgain) {
     EXPECT_TRUE(until([] { return store().m_bLoggedIn; }));
     pass(16);
     EXPECT_TRUE(store().m_bLoggedIn);
+}
+
+TEST_F(LateAnswers, AnotherAppThatWasChosenDuringTheLoginStartsAfterIt) {
+    startWithLoginUnanswered();
+    startGamePlace(6, {.m_nGameID = 14, .m_strAppUrl = "https://games.example/14"});
+    answerLogin();
+    EXPECT_THAT(host().asked, testing::Contains(testing::ElementsAre(
+                                  "downloadapk", "https://games.example/14", testing::_)));
 }
 
 TEST_F(LateAnswers, TheOfflineTableHearsOnlyItsOwnServer) {

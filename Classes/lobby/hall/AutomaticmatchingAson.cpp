@@ -2,6 +2,7 @@
 
 #include "Layout.h"
 #include "Palette.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -40,7 +41,7 @@ bool AutomaticmatchingAson::init() {
 
 // Without a connection the offer stays, and the player presses again.
 void AutomaticmatchingAson::isOk() {
-    if (!canAskForRoom()) return connectForRoom();
+    if (!isLoggedInOnServer()) return connectForRoom();
     if (!rooms_.empty()) startIn(rooms_.front());
     close();
 }

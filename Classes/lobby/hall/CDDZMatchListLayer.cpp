@@ -122,6 +122,10 @@ void CDDZMatchListLayer::observeAnswers() {
        [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
     on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
        [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
+    // Who chose two games before the first was answered is in the second by now.
+    on(NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [shown = store().m_nGameType] {
+        if (store().m_nGameType != shown) post(NOTIFICATION_GOTO_HALL);
+    });
     // Who has bought chips here must see them arrive.
     on(NOTIFICATION_UPDATE_MYINFO, [this] { showInfomationbarLayer(); });
 }
@@ -165,7 +169,7 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
     chosen_ = *room;
     store().m_llBaseScore = room->baseScore;
     store().m_llMinScorePlay = room->minScore.value_or(0);
-    startsAfterLogin_ = !canAskForRoom();
+    startsAfterLogin_ = !isLoggedInOnServer();
     startsAfterLogin_ ? connectForRoom() : startIn(*room);
 }
 

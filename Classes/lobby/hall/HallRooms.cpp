@@ -38,8 +38,6 @@ std::vector<SMatchListItemInfo> SortEnterGameResponseCell() {
     return rooms;
 }
 
-bool canAskForRoom() { return store().m_bServerConneted_v() && store().m_bLoggedIn; }
-
 void startIn(const SMatchListItemInfo& room) {
     sender().QuickStart(store().m_nGameType, static_cast<std::uint64_t>(room.baseScore));
 }

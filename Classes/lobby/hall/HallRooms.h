@@ -16,8 +16,6 @@ struct SMatchListItemInfo {
 // comes first, then the dearer ones, then the cheaper ones.
 std::vector<SMatchListItemInfo> SortEnterGameResponseCell();
 
-// Whether the server can be asked for a seat: a connection alone is not enough.
-bool canAskForRoom();
 // Asks for a seat in a room of the current game.
 void startIn(const SMatchListItemInfo& room);
 // Looks for the game server, which leads to a login, and tells the player so.

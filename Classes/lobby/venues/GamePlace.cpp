@@ -6,9 +6,9 @@
 #include "CLocalGameManager.h"
 #include "DeviceBridge.h"
 #include "GameType.h"
+#include "Login.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
-#include "Secrets.h"
 #include "SettingsKeys.h"
 #include "Statistical.h"
 #include "TipLayer.h"
@@ -25,27 +25,19 @@ constexpr int underMaintenance = 3;
 
 bool isOwnGame(const GamePlaceItemInfo& place) { return place.m_nGameID == Utility::getGameType(); }
 
-// What the other app reads at its start. A "|" in a name would move the password
-// to another field, so such a player logs in there by hand.
-std::string launchParameters(const GamePlaceItemInfo& place, std::string account, std::string password) {
-    if ((account + password).find('|') != std::string::npos) account = password = "";
-    return format("%s|%d|%s|%s|%s|%s|%d", place.m_strPackage, place.m_nGameID, place.m_strMd5, account,
-                  password, place.m_strVersion, store().m_nConfirmChoice);
+// What the other app reads at its start.
+std::string launchParameters(const GamePlaceItemInfo& place, bool isOffline) {
+    return format("%s|%d|%s|%s|%s|%d", place.m_strPackage, place.m_nGameID, place.m_strMd5,
+                  login::forAnotherApp(isOffline), place.m_strVersion, store().m_nConfirmChoice);
 }
 
 void launchOffline(const GamePlaceItemInfo& place) {
-    std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
-    if (account.empty() || password.empty()) {
-        account = Settings::shared().getString(LAUNCH_ACCOUNT);
-        password = secrets::unlock(Settings::shared().getString(LAUNCH_PASSWORD), account);
-    }
-    DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, launchParameters(place, account, password));
+    DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, launchParameters(place, true));
 }
 
 void launchOnline(const GamePlaceItemInfo& place) {
-    const std::string parameters =
-        launchParameters(place, store().m_strLoginAccount, store().m_strLoginPassword);
-    if (!store().m_bServerConneted_v()) {
+    const std::string parameters = launchParameters(place, false);
+    if (!isLoggedInOnServer()) {
         store().m_strPendingLaunchUrl = place.m_strAppUrl;
         store().m_strPendingLaunchParam = parameters;
     }
