@@ -23,3 +23,38 @@ TEST_F(CardTest, AnotherFaceLeavesNothingOfTheLastOne) {
         EXPECT_EQ(screen.shows("地"), next > 0) << "the landlord's corner goes with the face";
     }
 }
+
+TEST_F(CardTest, OneThatLiesAloneTurnsUpAndAnswersTapsItself) {
+    open();
+    constexpr engine::Point place{568, 320};
+    auto* card = CMyCard::create();
+    card->setPosition(place);
+    table->addChild(card);
+    card->OpenByTime(1, 0x3D);
+    screen.pass(0.9f);
+    EXPECT_FALSE(screen.shows("K"));
+    screen.pass(0.4f);
+    EXPECT_TRUE(screen.shows("K"));
+
+    const std::size_t parts = card->children().size();
+    card->SplitCard(true);
+    card->SplitCard(true);
+    EXPECT_EQ(card->children().size(), parts + 1);
+    screen.show("cracked-card");
+    card->ResetNormal();
+    EXPECT_EQ(card->children().size(), parts);
+
+    int taps = 0;
+    card->setSelectTarget([&](CMyCard*) { ++taps; });
+    screen.tap(place);
+    EXPECT_FALSE(card->GetIsSelected());
+    card->SetCanBeSelect(true);
+    screen.drag(place, {100, 320});
+    EXPECT_FALSE(card->GetIsSelected() || card->GetWillChangeState());
+    card->FreezeY(true);
+    card->setPosition({568, 350});
+    screen.tap(place);
+    EXPECT_TRUE(card->GetIsSelected());
+    EXPECT_EQ(card->position().y, place.y);
+    EXPECT_EQ(taps, 2);
+}

@@ -124,6 +124,13 @@ TEST_F(ControlsTest, OneSignAtATimeTellsWhatASeatDid) {
     table->buttons->ShowHogLandtimes(0, 5);
     EXPECT_FALSE(screen.shows("不出") || screen.shows("1分"));
 
+    for (const int seat : {0, 2, 7}) table->buttons->ShowActionTip(seat, "稍等" + std::to_string(seat));
+    table->buttons->ShowHogLandtimes(0, 1);
+    EXPECT_FALSE(screen.shows("稍等0") || screen.shows("稍等7"));
+    EXPECT_TRUE(screen.shows("稍等2"));
+    table->buttons->HideAllActionTips();
+    EXPECT_FALSE(screen.shows("稍等") || screen.shows("1分"));
+
     table->buttons->CreateAllRoleImg(0);
     table->buttons->CreateAllRoleImg(1);
     table->buttons->DeleteAllRoleImg();
@@ -199,6 +206,11 @@ TEST_F(ControlsTest, TheCardCounterCountsWhatIsStillOut) {
     table->buttons->PlayCards({0x03, 0x13, 0x23, 0x04});
     table->buttons->PlayCards({0x03, 0x4F, 0x31, 0x99});
     EXPECT_THAT(counts(), testing::EndsWith("134444444443410"));
+    auto& counter = dynamic_cast<RestCardView&>(*screen.find("剩余")->parent());
+    counter.onChangeRestCardButton();
+    EXPECT_TRUE(screen.shows("已出"));
+    EXPECT_THAT(counts(), testing::EndsWith("310000000001001"));
+    counter.onChangeRestCardButton();
     table->buttons->ResetCards();
     EXPECT_THAT(counts(), testing::EndsWith("444444444444411"));
     screen.tap({435, 605});

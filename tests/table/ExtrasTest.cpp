@@ -121,6 +121,17 @@ TEST_F(Extras, TheTableCanBeChangedBetweenHands) {
     EXPECT_TRUE(showsExactly("换桌"));
 }
 
+TEST_F(Extras, HighStakesBeginWithTheThirdRoomOrTheLastOfTwo) {
+    sitAndWait();  // for 50
+    const std::pair<std::vector<int>, bool> cases[] = {
+        {{10}, false}, {{10, 50}, true}, {{10, 50, 100}, false}, {{5, 10, 50, 100}, true}};
+    for (const auto& [baseScores, expected] : cases) {
+        auto& rooms = store().answers->m_mapDUVEnterGameResponse[GAME_DOUDIZHU] = {};
+        for (const int score : baseScores) rooms.add_supportedbasescores()->set_basescore(score);
+        EXPECT_EQ(table()->CheckIsNeedChangeTable(), expected) << testing::PrintToString(baseScores);
+    }
+}
+
 TEST_F(Extras, OnlyWhoSitsCanSendAGift) {
     sitAndWait();
     const engine::Ref<engine::MenuItem> button = engine::MenuItem::create(nullptr);

@@ -109,6 +109,31 @@ TEST_F(Mishaps, TheLastCardPlaysItselfAlsoUnderAutoPlay) {
     EXPECT_THAT(lastAction<DouDiZhuClientPlayCard>().cards(), testing::ElementsAre(0x05));
 }
 
+TEST_F(Mishaps, ATurnTakenBackFromAutoPlayEndsWithItsClock) {
+    sitDownAlone();
+    deal(17, left);
+    pass(2);
+    const auto isPlayedForAfter = [&](float seconds) {
+        const auto before = requests(command::GAME_LOGIC);
+        pass(seconds - 0.5f);
+        EXPECT_TRUE(player.isAskedToPlay());
+        EXPECT_EQ(table()->controls().secondsOnClock(), 1);
+        EXPECT_EQ(requests(command::GAME_LOGIC), before);
+        pass(1);
+        return requests(command::GAME_LOGIC) == before + 1 &&
+               lastAction<DouDiZhuClientTrusteeship>().starttrusteeship();
+    };
+    table()->OnTrusteeship(me, true, left);
+    lay(1, {me, 20});
+    pass(5);
+    table()->OnTrusteeship(me, false, me);
+    EXPECT_TRUE(isPlayedForAfter(15)) << "what was left of it";
+
+    table()->OnTrusteeship(me, true, me);
+    table()->OnTrusteeship(me, false, me);
+    EXPECT_TRUE(isPlayedForAfter(20)) << "it had run out, and begins anew";
+}
+
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
     sitDownAlone();
     const std::function<void()> others[] = {[&] {

@@ -2,6 +2,7 @@
 
 #include "Cards.h"
 #include "Format.h"
+#include "engine/Action.h"
 
 using engine::Color;
 using engine::Point;
@@ -10,10 +11,11 @@ using engine::Sprite;
 namespace {
 
 constexpr int touchPriority = -127;  // after the hand
-constexpr float raisedBy = 26;
+constexpr float raisedBy = 26, turnTime = 0.2f;
 
 // What lies on the face, by tag.
 enum Part {
+    Crack = 30,
     Gray = 50,
     Spark = 60,
     Value = 70,
@@ -65,6 +67,13 @@ void CMyCard::ResetBKCard() {
     setPicture("card/img_Card_Back.png");
 }
 
+void CMyCard::OpenByTime(float seconds, int card) {
+    scheduleOnce("onTime2Open", seconds, [this, card] {
+        SetICard(card);
+        runAction(engine::turnAround(turnTime, 90, -90));
+    });
+}
+
 void CMyCard::clearFace() {
     for (const Part part : {Value, SmallSuit, BigSuit, Figure, SmallWild, BigWild}) removeChildByTag(part);
 }
@@ -78,6 +87,7 @@ Sprite* CMyCard::showPart(int tag, std::string_view picture, Point place) {
 
 void CMyCard::raise(bool selected) {
     SetWillChangeState(false);
+    if (restHeight_ && selected != selected_) setPosition({position().x, *restHeight_});
     selected_ = selected;
     setAnchor({0.5f, 0.5f - (selected ? raisedBy / contentSize().height : 0)});
 }
@@ -146,13 +156,29 @@ void CMyCard::SetSpark() {
 }
 
 void CMyCard::ResetNormal() {
-    removeChildByTag(Gray);
-    removeChildByTag(Spark);
+    for (const Part part : {Gray, Spark, Crack}) removeChildByTag(part);
+}
+
+void CMyCard::SplitCard(bool cracked) {
+    cracked ? cover(Crack, "card/img_Card_liewen.png") : removeChildByTag(Crack);
 }
 
 void CMyCard::onEnter() {
     Sprite::onEnter();
     engine::registerTouch(this, touchPriority, true);
+}
+
+bool CMyCard::ccTouchBegan(const engine::Touch& touch) {
+    if (!containsTouchLocation(touch.location)) return false;
+    if (tapped_) SetWillChangeState(true);
+    return true;
+}
+
+void CMyCard::ccTouchEnded(const engine::Touch& touch) {
+    if (!tapped_) return;
+    if (!containsTouchLocation(touch.location)) return SetWillChangeState(false);
+    DoWillChangeState();
+    tapped_(this);
 }
 
 bool CMyCard::containsTouchLocation(Point world) const {

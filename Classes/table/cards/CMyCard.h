@@ -1,5 +1,9 @@
 #pragma once
 
+#include <functional>
+#include <optional>
+#include <utility>
+
 #include "engine/Sprite.h"
 #include "engine/Touch.h"
 
@@ -45,8 +49,20 @@ public:
     // Cards take the touches on them, so that nothing below them reacts. What a
     // touch does is up to the hand, which sees it first.
     void onEnter() override;
-    bool ccTouchBegan(const engine::Touch& touch) override { return containsTouchLocation(touch.location); }
+    bool ccTouchBegan(const engine::Touch& touch) override;
+    void ccTouchEnded(const engine::Touch& touch) override;
+    void ccTouchCancelled(const engine::Touch&) override { SetWillChangeState(false); }
     bool containsTouchLocation(engine::Point world) const;
+
+    // ---- What none of the three games calls for ------------------------------
+
+    // For a card outside a hand: it rises and sinks by itself, and tells of every tap.
+    void setSelectTarget(std::function<void(CMyCard*)> tapped) { tapped_ = std::move(tapped); }
+    // Wherever it is put from now on, it rises from its present height and sinks back to it.
+    void FreezeY(bool frozen) { restHeight_ = frozen ? std::optional(position().y) : std::nullopt; }
+    void RecordCardValue(int card) { card_ = card; }  // without showing it
+    void OpenByTime(float seconds, int card);         // turns its face up after a while
+    void SplitCard(bool cracked);                     // until ResetNormal() at the latest
 
 private:
     engine::Sprite* showPart(int tag, std::string_view picture, engine::Point place);
@@ -58,4 +74,6 @@ private:
     bool canBeSelected_ = false;
     bool selected_ = false;
     bool marked_ = false;
+    std::optional<float> restHeight_;
+    std::function<void(CMyCard*)> tapped_;
 };

@@ -250,7 +250,7 @@ void OwnHand::ccTouchEnded(const engine::Touch&) {
     int changed = 0;
     for (const auto& card : hand_) changed += card->DoWillChangeState();
     if (changed) {
-        playSound("table_send_card.mp3");
+        PlayGameSoundFaPai();
     } else {
         UnSelectAllCard();
     }

@@ -1,5 +1,6 @@
 #include "RestCardView.h"
 
+#include "CLanguageManager.h"
 #include "Cards.h"
 #include "Layout.h"
 
@@ -10,6 +11,7 @@ constexpr VornImage ground{"doudizhu/img_Gameplay_RestCardBackground.png"};
 constexpr VornText title{"shengyu", blue, "Arial Bold", 22, {}, {-269, 0}};
 constexpr VornText firstCount{"", blue, "Arial Bold", 22, {}, {-200, -13}};
 constexpr float countStep = 27;
+constexpr int suits = 4;
 
 // Threes stand first, the big joker last.
 int columnOf(int card) { return rules::value(static_cast<rules::Card>(card)) - 3; }
@@ -20,7 +22,7 @@ RestCardView* RestCardView::create() { return engine::make<RestCardView>(); }
 
 bool RestCardView::init() {
     addChild(makeImage(ground));
-    addChild(makeText(title));
+    addChild(title_ = makeText(title));
     for (int i = 0; i < ranks; ++i) {
         counts_[i] = makeText(firstCount);
         counts_[i]->setPosition(firstCount.position + engine::Point{countStep * static_cast<float>(i), 0});
@@ -43,8 +45,17 @@ void RestCardView::PlayInCard(const std::vector<int>& cards) {
     refresh();
 }
 
+void RestCardView::onChangeRestCardButton() {
+    showsPlayed_ = !showsPlayed_;
+    title_->setText(localized(showsPlayed_ ? "yichu" : "shengyu"));
+    refresh();
+}
+
 void RestCardView::refresh() {
     std::array<int, ranks> left{};
     for (const int card : remaining_) ++left[columnOf(card)];
-    for (int i = 0; i < ranks; ++i) counts_[i]->setText(std::to_string(left[i]));
+    for (int i = 0; i < ranks; ++i) {
+        const int inDeck = i < columnOf(rules::smallJoker) ? suits : 1;
+        counts_[i]->setText(std::to_string(showsPlayed_ ? inDeck - left[i] : left[i]));
+    }
 }

@@ -105,7 +105,7 @@ void GamePlayLayerDouDiZhu::OnLandScore(const DouDiZhu::DouDiZhuServerLandScore&
     completeDeal();
     bids_->ShowHogLandtimes(GetUISeatFromLogic(bid.seatid()), bid.times());
     if (bid.times() > 0) bids_->SetDiFen(bid.times());
-    playBidVoice(bid.times());
+    PlayGameSoundLandScore(bid.times());
     askForBid({bid.currentuser(), bid.mintimes(), bid.maxtimes()}, tableRules().landscoretimeout());
     if (bid.currentuser() < 0) SetLockTime(afterBidding);
 }
@@ -135,16 +135,19 @@ void GamePlayLayerDouDiZhu::observeTournament() {
     addChild(TournamentStage::create());
     observe(this, NOTIFICATION_TOURNAMENT_CLOSEENDSUMMAYRLAYER,
             [this](const Payload&) { CloseEndSummaryLayer(); });
-    observe(this, NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK, [this](const Payload&) { showRank(); });
-    observe(this, NOTIFICATION_TOURNAMENT_PLACEINGCHANGEDRANK, [this](const Payload&) { showRank(); });
+    observe(this, NOTIFICATION_TOURNAMENT_FIRSTCHANGERANK, [this](const Payload&) { firstChangeRank(); });
+    observe(this, NOTIFICATION_TOURNAMENT_PLACEINGCHANGEDRANK, [this](const Payload&) { firstChangeRank(); });
     observe(this, NOTIFICATION_TOURNAMENT_SHOWDESCRIBEOFROOM,
             [this](const Payload&) { bids_->ShowRoom(store().m_CurrentTournamentGame.m_strRoomText); });
 }
 
-// A tournament counts points in place of chips, and shows them also during a hand.
 void GamePlayLayerDouDiZhu::ChangeAvatarScore(int screenSeat, std::int64_t chips) {
-    if (store().m_nGameType != GAME_TOURNAMENT_DOUDIZHU)
-        return HandFlow::ChangeAvatarScore(screenSeat, chips);
+    if (store().m_nGameType == GAME_TOURNAMENT_DOUDIZHU) return UpdateCPTPlayerScore(screenSeat);
+    HandFlow::ChangeAvatarScore(screenSeat, chips);
+}
+
+// A tournament counts points in place of chips, and shows them also during a hand.
+void GamePlayLayerDouDiZhu::UpdateCPTPlayerScore(int screenSeat) {
     const ControlAvatar* player = avatar(screenSeat);
     if (!player) return;
     auto& points = points_[screenSeat];
@@ -157,7 +160,7 @@ void GamePlayLayerDouDiZhu::ChangeAvatarScore(int screenSeat, std::int64_t chips
     points->setText(std::to_string(userAt(screenSeat).m_llTakeInScore));
 }
 
-void GamePlayLayerDouDiZhu::showRank() {
+void GamePlayLayerDouDiZhu::firstChangeRank() {
     if (!store().m_CurrentTournament) return;
     const auto& ranking = store().m_CurrentTournament->m_vecRanking;
     const auto own = std::ranges::find(ranking, store().m_MyUserInfo.m_uUserID);

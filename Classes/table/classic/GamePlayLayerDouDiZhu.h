@@ -36,7 +36,8 @@ private:
     void OnLandScore(const DouDiZhu::DouDiZhuServerLandScore& bid);
     void OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOffline2OnlineGameScene& scene);
     void askForBid(const Bidding& bidding, int seconds);
-    void showRank();
+    void UpdateCPTPlayerScore(int screenSeat);
+    void firstChangeRank();
 
     engine::Ref<GamePlayUIComponLayerDUV> bids_;  // the controls, with the bids of this game
     Bidding first_;

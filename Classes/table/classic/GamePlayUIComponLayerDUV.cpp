@@ -1,8 +1,16 @@
 #include "GamePlayUIComponLayerDUV.h"
 
 #include "CDataManager.h"
+#include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
+
+namespace {
+
+constexpr VornText words{"", {167, 100, 12}, "Arial", 28};
+constexpr engine::Point wordsAt[] = {{945, 525}, {210, 325}, {210, 525}};  // by seat
+
+}  // namespace
 
 GamePlayUIComponLayerDUV* GamePlayUIComponLayerDUV::create() {
     return engine::make<GamePlayUIComponLayerDUV>();
@@ -27,10 +35,34 @@ void GamePlayUIComponLayerDUV::ShowHogLandtimes(int seat, int kind) {
                     {2, "doudizhu/bn_GamePlay_Two_zhcn_Action.png"},
                     {3, "doudizhu/bn_GamePlay_Three_Action.png"},
                     {passed, "doudizhu/bn_GamePlay_Pass_Action.png"}};
-    removeAction();
+    HideActionTip(seat);
     for (const auto& row : pictures) {
         if (row.kind == kind) showAction(seat, row.picture);
     }
+}
+
+void GamePlayUIComponLayerDUV::ShowActionTip(int seat, std::string_view text) {
+    if (!TableSeats::isSeat(seat)) return;
+    if (seat == actionSeat()) removeAction();
+    removeWords(seat);
+    auto* label = makeText(words);
+    label->setText(text);
+    label->setPosition(wordsAt[seat]);
+    addChild(label);
+    words_[seat] = label;
+}
+
+void GamePlayUIComponLayerDUV::HideActionTip(int seat) {
+    removeAction();
+    removeWords(seat);
+}
+
+void GamePlayUIComponLayerDUV::HideAllActionTips() {
+    for (int seat = 0; seat < TableSeats::count; ++seat) HideActionTip(seat);
+}
+
+void GamePlayUIComponLayerDUV::removeWords(int seat) {
+    if (TableSeats::isSeat(seat) && words_[seat]) words_[seat]->removeFromParent();
 }
 
 void GamePlayUIComponLayerDUV::sendReady(int seat) { sender().Prepare(seat); }

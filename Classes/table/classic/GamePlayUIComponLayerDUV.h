@@ -18,6 +18,11 @@ public:
     void ShowHogLandtimes(int seat, int kind);
     void HideHogLandTimes() { removeAction(); }
 
+    // Plain words beside a seat, in place of its bubble.
+    void ShowActionTip(int seat, std::string_view text);
+    void HideActionTip(int seat) override;
+    void HideAllActionTips() override;
+
 protected:
     void sendReady(int seat) override;
     void sendPass(int seat) override;
@@ -26,5 +31,8 @@ protected:
     std::string_view rechargeEvent() const override { return "DUVOnOpenQuickMoney"; }
 
 private:
+    void removeWords(int seat);
+
     ButtonRow bids_;
+    std::array<engine::Weak<engine::Label>, TableSeats::count> words_;
 };

@@ -87,8 +87,8 @@ bool TableControls::init() {
     }
     addButtons(actions_,
                {{Pass, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
-                {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { hint(); }},
-                {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { play(); }}});
+                {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { onClickPrompt(); }},
+                {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { onClickPlayCard(); }}});
     addChild(buttons_);
     return true;
 }
@@ -101,14 +101,14 @@ void TableControls::buildTopButtons() {
         buttons_->add(button);
         return button;
     };
-    add("bn_Hall_Back", {788, 577}, [this] { askToLeave(); });
+    add("bn_Hall_Back", {788, 577}, [this] { onBack(); });
     if (header_) return;
 
     chat_ = add("bn_GamePlay_ChatTexas", {347, 575}, [this] {
         if (table_) table_->onShowChat();
     });
     chat_->setEnabled(!store().m_bOfflineMode);
-    add("doudizhu/bn_GamePlayDUV_JiPaiQi", {435, 575}, [this] { toggleCounter(); });
+    add("doudizhu/bn_GamePlayDUV_JiPaiQi", {435, 575}, [this] { onShowJipaiqi(); });
     add("doudizhu/bn_MainMenu_Settings", {697, 576}, [this] {
         if (table_) table_->onShowSettings();
     });
@@ -209,7 +209,7 @@ void TableControls::ShowAllActionBtn(bool show) {
     for (const ActionButton button : {Pass, Hint, Play}) SetActionBtnEnable(button, button != Play);
 }
 
-void TableControls::hint() {
+void TableControls::onClickPrompt() {
     if (!table_) return;
     const bool again = std::exchange(m_bPromptPressed, true);
     const bool found = table_->hand().AutoSelectCard(table_->lastPlay(), again);
@@ -217,7 +217,7 @@ void TableControls::hint() {
     if (!found && !again) sendPass(ownSeat());
 }
 
-void TableControls::play() {
+void TableControls::onClickPlayCard() {
     if (table_) sendPlay(ownSeat(), table_->hand().GetSelectedCard());
 }
 
@@ -242,7 +242,7 @@ void TableControls::AutoPlayLastOneCard() {
 void TableControls::Time2PlayLastOneCard() {
     if (!table_ || table_->hand().GetMyRestCardNo() != 1) return;
     if (table_->hand().AutoSelectCard(table_->lastPlay(), false)) {
-        play();
+        onClickPlayCard();
     } else {
         sendPass(ownSeat());
     }
@@ -373,7 +373,7 @@ void TableControls::CheckDiFenShow() {
 
 void TableControls::SetBeiShu(int times) { times_->setText(Utility::GetSimpleNum(times)); }
 
-void TableControls::toggleCounter() {
+void TableControls::onShowJipaiqi() {
     const bool show = !IsJiPaiQiShown();
     if (show) Statistical::AddUpACountevent("showjipaiqiddzclick");
     ShowJiPaiQi(show);
@@ -393,7 +393,7 @@ void TableControls::ShowRoom(std::string_view text) {
 
 // ---- Leaving
 
-void TableControls::askToLeave() {
+void TableControls::onBack() {
     auto* box = CDoraMsgBox::create(MSGBOX_QUIT, localized("Info"), localized("Exit, Are you sure?"));
     box->setOKCallBack([this](auto*) { leave(); });
     question_.show(box, parent(), questionZ);

@@ -43,12 +43,13 @@ public:
     // there is no clock offline.
     void ShowTiming(int seat, int seconds, bool label = true);
     void HideTiming();
+    int secondsOnClock() const { return clock_->secondsLeft(); }
 
     // ---- Signs at the seats ------------------------------------------------
 
     // Takes away what a seat said last: a bid, or a pass.
-    virtual void HideActionTip(int /*seat*/) { removeAction(); }
-    void HideAllActionTips() { removeAction(); }
+    virtual void HideActionTip(int seat) = 0;
+    virtual void HideAllActionTips() { removeAction(); }
     void ShowPrepareSP(int seat, bool show);  // never the player's own
     void HideAllPrepareSP();
     void CreateAllRoleImg(int landlordSeat);
@@ -68,6 +69,7 @@ public:
     void ShowWaitOtherUser(bool show);  // for other players to come
     void SetChatBtnEnable(bool enabled);
 
+    virtual std::int64_t baseScore() const = 0;
     void SetDiFen(int points);  // times the table's base score; 0 counts as 1
     void CheckDiFenShow();      // the base score, where nothing stands yet
     virtual void SetBeiShu(int times);
@@ -88,7 +90,7 @@ public:
 
     // ---- What no table of this edition asks for ------------------------------
 
-    virtual void HideAllActionTip() { removeAction(); }
+    virtual void HideAllActionTip() { HideAllActionTips(); }
     void ShowOffLineSp(int seat, bool show);
     void HideAllOffLineSp();
     void ShowTrusteeshipbeijin(bool show);  // the veil of auto-play alone
@@ -104,7 +106,6 @@ protected:
     virtual void sendReady(int seat) = 0;
     virtual void sendPass(int seat) = 0;
     virtual void sendPlay(int seat, const std::vector<int>& cards) = 0;
-    virtual std::int64_t baseScore() const = 0;
     virtual std::string_view rechargeEvent() const = 0;  // counted when the offer is opened
 
     virtual void Time2PlayLastOneCard();
@@ -137,11 +138,11 @@ private:
     void showAutoPlay(bool on);
     engine::Point clockPlace() const;
 
-    void hint();
-    void play();
+    void onClickPrompt();
+    void onClickPlayCard();
     void start();
-    void toggleCounter();
-    void askToLeave();
+    void onShowJipaiqi();
+    void onBack();
     void leave();
 
     engine::Weak<CardTable> table_;

@@ -25,15 +25,15 @@ void TurnClock::start(engine::Point place, int seconds, bool label) {
     showTimingNum();
     setPosition(place);
     setVisible(true);
-    schedule("tick", 1, [this](float) { tick(); });
+    schedule("Timing", 1, [this](float) { Timing(); });
 }
 
 void TurnClock::stop() {
     setVisible(false);
-    unschedule("tick");
+    unschedule("Timing");
 }
 
-void TurnClock::tick() {
+void TurnClock::Timing() {
     if (--seconds_ > 0) {
         showTimingNum();
     } else {

@@ -14,9 +14,10 @@ public:
     // The seconds are written, or with `label` off made of gold digits.
     void start(engine::Point place, int seconds, bool label = true);
     void stop();
+    int secondsLeft() const { return isVisible() ? seconds_ : 0; }
 
 private:
-    void tick();
+    void Timing();
     void showTimingNum();
 
     engine::Ref<engine::Label> digits_;

@@ -1,5 +1,7 @@
 // What a table offers beyond what the three games use.
 
+#include <utility>
+
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CoinGiftLayer.h"
@@ -15,6 +17,8 @@
 #include "ParticleExplosionEx.h"
 #include "RewardPoolButton.h"
 #include "SendStuffLayer.h"
+#include "ServerAnswers.h"
+#include "TableControls.h"
 #include "TableNews.h"
 #include "TasksInRoom.h"
 #include "TipLayer.h"
@@ -133,6 +137,15 @@ void GamePlayLayer::onClickChangeTable() {
 void GamePlayLayer::onChangeTableFail() {
     TipLayer::destoryTip();
     SetChangeTableBtnVisible(true);
+}
+
+bool GamePlayLayer::CheckIsNeedChangeTable() {
+    const auto& games = store().answers->m_mapDUVEnterGameResponse;
+    const auto game = games.find(store().m_nGameType);
+    if (game == games.end()) return false;
+    const auto& rooms = game->second.supportedbasescores();
+    if (rooms.size() < 2) return false;
+    return std::cmp_greater_equal(controls().baseScore(), rooms[rooms.size() == 2 ? 1 : 2].basescore());
 }
 
 // ---- Rewards and tasks ------------------------------------------------------

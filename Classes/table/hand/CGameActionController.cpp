@@ -75,29 +75,31 @@ void CGameActionController::playDUVBomb() {
 }
 
 // From just outside one edge of the table to just outside the other.
-void CGameActionController::fly(std::string_view picture, Point direction, Point over) {
+Sprite* CGameActionController::fly(std::string_view picture, Point direction, Point over) {
     constexpr float time = 1.5f;
     const Size size = pictureSize(picture);
     const Point reach{direction.x * (table.width + size.width) / 2,
                       direction.y * (table.height + size.height) / 2};
     post(NOTIFICATION_GAMEMESSAGE_LOCK);
-    add(*begin(*this, time, unlock), picture, over - reach, 0, moveTo(time, over + reach));
+    return add(*begin(*this, time, unlock), picture, over - reach, 0, moveTo(time, over + reach));
 }
 
 void CGameActionController::playDUVRocket() {
     fly("doudizhu/img_GameAction_DouDiZu_RocketGuided.png", {0, 1}, middle);
 }
 
-void CGameActionController::playDUVAirplane() {
-    fly("doudizhu/img_GameAction_DouDiZu_Airplane.png", {-1, 0}, middle + Point{0, 60});
+void CGameActionController::playDUVAirplane(bool toTheLeft) {
+    fly("doudizhu/img_GameAction_DouDiZu_Airplane.png", {toTheLeft ? -1.0f : 1.0f, 0}, middle + Point{0, 60})->setFlipped(!toTheLeft, false);
 }
 
-void CGameActionController::playDUVSprite() {
+void CGameActionController::playDUVSprite(bool reverse) {
+    constexpr float spin = 900;  // begun upside down, it ends upright
     Node& spring = *begin(*this, 1);
     add(spring, "doudizhu/img_GameAction_DouDiZu_SpringFlower1.png", middle, 0,
         sequence({scaleBy(0.5f, 2), delay(0.5f)}));
+    Action* entrance = reverse ? together({scaleBy(0.5f, 1.5f), rotateBy(0.3f, spin)}) : scaleBy(0.5f, 2);
     add(spring, "doudizhu/img_GameAction_DouDiZu_SpringWord.png", middle, 0.3f,
-        sequence({scaleBy(0.5f, 2), delay(0.2f)}));
+        sequence({entrance, delay(0.2f)}))->setRotation(reverse ? -spin : 0);
     add(spring, "doudizhu/img_GameAction_DouDiZu_SpringFlower2.png", {568, 292}, 0.5f,
         sequence({scaleBy(0.4f, 2), delay(0.1f)}))
         ->setScale(0.5f);

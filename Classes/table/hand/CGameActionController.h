@@ -22,8 +22,9 @@ public:
     void playDUVSendCard();  // the deal
     void playDUVBomb();
     void playDUVRocket();
-    void playDUVAirplane();
-    void playDUVSprite();  // a spring, at the end of a hand
+    void playDUVAirplane(bool toTheLeft = true);
+    // A spring, at the end of a hand. The word of a reverse one comes in spinning.
+    void playDUVSprite(bool reverse = false);
     // One player kicks another off the table; tells when the kick is over.
     void playKickOut(engine::Point kicker, engine::Point kicked, engine::Point centre,
                      std::function<void()> ended = {});
@@ -32,5 +33,5 @@ public:
     void stopAction() { removeAllChildren(); }
 
 private:
-    void fly(std::string_view picture, engine::Point direction, engine::Point middle);
+    engine::Sprite* fly(std::string_view picture, engine::Point direction, engine::Point middle);
 };

@@ -111,7 +111,7 @@ void HandFlow::OnSendCard(const Cards& cards) {
     unschedule("timerSendCard");
     toDeal_ = cards;
     scheduleOnce("time2ShowSendCard", beforeDeal, [this] {
-        playSound("table_send_card.mp3");
+        PlayGameSoundFaPai();
         dealBegins();
         awaitNextCard();
     });
@@ -122,7 +122,7 @@ float HandFlow::pauseBeforeCard(int) const { return betweenCards; }
 void HandFlow::awaitNextCard() {
     schedule("timerSendCard", pauseBeforeCard(hand_->GetMyRestCardNo()), [this](float) {
         if (toDeal_.empty()) return finishDeal();
-        playSound("table_send_card.mp3");
+        PlayGameSoundFaPai();
         dealNext();
         awaitNextCard();
     });
@@ -140,7 +140,7 @@ bool HandFlow::isDealing() const { return isScheduled("time2ShowSendCard") || is
 void HandFlow::completeDeal() {
     if (!isDealing()) return;
     unschedule("time2ShowSendCard");
-    if (!toDeal_.empty()) playSound("table_send_card.mp3");
+    if (!toDeal_.empty()) PlayGameSoundFaPai();
     while (!toDeal_.empty()) dealNext();
     finishDeal();
 }
@@ -200,7 +200,8 @@ void HandFlow::OnPlayCard(const SeatCards& play, Turn next) {
     if (isMe(seat)) endMyTurn();
     layCards(play, true);
     controls_->PlayCards(cards);
-    speakAndAct(seat, cards);
+    PlayGameSound(seat, cards);
+    PlayGameAction(cards);
     newTurn_ = false;
     turnTo(next);
 }
@@ -231,14 +232,16 @@ void HandFlow::layCards(const SeatCards& play, bool fromHand) {
     }
 }
 
-void HandFlow::speakAndAct(int seat, const Cards& cards) {
-    const int kinds = kindsOf(cards);
+// Once in a hand, an opponent who is nearly out says so instead of naming his play.
+void HandFlow::PlayGameSound(int seat, const Cards& cards) {
     const int screenSeat = GetUISeatFromLogic(seat);
     const int rest = isMe(seat) ? 0 : opponents_->GetRestCardNo(screenSeat);
     const bool warns = rest > 0 && rest <= fewCards && !std::exchange(warned_[screenSeat], true);
-    playSound(warns ? "doudizhuvoice/paikuaichuwanle.mp3" : voiceOfPlay(kinds, cards, newTurn_));
+    playSound(warns ? "doudizhuvoice/paikuaichuwanle.mp3" : voiceOfPlay(kindsOf(cards), cards, newTurn_));
+}
 
-    switch (actionOfPlay(kinds, cards.size())) {
+void HandFlow::PlayGameAction(const Cards& cards) {
+    switch (actionOfPlay(kindsOf(cards), cards.size())) {
         case PlayAction::Bomb:
             return actions().playDUVBomb();
         case PlayAction::Airplane:
@@ -271,11 +274,12 @@ void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
     if (!isMine) return opponents_->ClearOutCard(seat);
 
     hand_->ClearOutCard();
+    secondsForTurn_ = autoPlayAfter.value_or(turn.seconds);
     if (autoPlay_) {
         controls_->TrusteeshipTurnon();
         return controls_->AutoPlayLastOneCard();
     }
-    startMyClock(autoPlayAfter.value_or(turn.seconds));
+    startMyClock(secondsForTurn_);
     showMyButtons();
 }
 
@@ -331,7 +335,16 @@ void HandFlow::OnTrusteeship(int seat, bool started, int current) {
     }
     hand_->SetCardCanBeSelect(true);
     controls_->TrusteeshipTurnoff();
-    if (inPlay_ && isMe(current)) showMyButtons();
+    if (inPlay_ && isMe(current)) resumeMyTurn(current);
+}
+
+// He has the time that the clock still shows, or a whole turn when it has run out.
+void HandFlow::resumeMyTurn(int seat) {
+    const int shown = controls_->secondsOnClock();
+    const int seconds = shown > 0 ? shown : secondsForTurn_;
+    showClock({seat, seconds});
+    startMyClock(seconds);
+    showMyButtons();
 }
 
 // ---- The end ------------------------------------------------------------------
@@ -376,7 +389,7 @@ void HandFlow::time2GameStop() {
         ShowGameEndSummaryLayer(result);
     }
     SetChangeTableBtnVisible(true);
-    kickOuts().handIsOver();
+    kickOuts().Time2DealKickOutFromVector();
 }
 
 HandResult HandFlow::resultOf(const HandEnd& end) const {

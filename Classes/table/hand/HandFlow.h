@@ -143,9 +143,11 @@ private:
     void awaitNextCard();
     void dealNext();
     void finishDeal();
-    void speakAndAct(int seat, const Cards& cards);
+    void PlayGameSound(int seat, const Cards& cards);
+    void PlayGameAction(const Cards& cards);
     void startMyClock(int seconds);
     void showMyButtons();
+    void resumeMyTurn(int seat);
     void endMyTurn();
     void askAutoPlay(bool start);
     void time2GameStop();
@@ -171,5 +173,5 @@ private:
     bool inPlay_ = false;                           // from the first turn of a hand to its end
     bool gameStarted_ = false;                      // once, and for all hands after it
     std::array<bool, TableSeats::count> warned_{};  // of few cards left
-    int secondsLeft_ = 0;
+    int secondsForTurn_ = 0, secondsLeft_ = 0;  // of his own
 };

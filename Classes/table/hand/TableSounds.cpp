@@ -66,6 +66,8 @@ void playTableMusic() {
     }
 }
 
+void PlayGameSoundFaPai() { playSound("table_send_card.mp3"); }
+
 int classicKinds(const std::vector<int>& cards) {
     using GAME_LOGIC_DOUDIZHU::CDouDiZhuGameLogic;
     std::vector<signed char> bytes(cards.begin(), cards.end());
@@ -96,13 +98,13 @@ PlayAction actionOfPlay(int kinds, std::size_t cardCount) {
     return play == std::end(plays) ? PlayAction::None : play->action;
 }
 
-void playBidVoice(int points) {
+void PlayGameSoundLandScore(int points) {
     constexpr std::string_view voices[] = {"doudizhuvoice/fen_0.mp3", "doudizhuvoice/fen_1.mp3",
                                            "doudizhuvoice/fen_2.mp3", "doudizhuvoice/fen_3.mp3"};
     if (points >= 0 && points < std::ssize(voices)) playSound(voices[points]);
 }
 
-void playPhraseVoice(int phrase) {
+void playQuickChatVoice(int phrase) {
     constexpr struct {
         int phrase;
         std::string_view voice;

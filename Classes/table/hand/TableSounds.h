@@ -9,6 +9,7 @@
 // A voice or an effect, unless the player wants none.
 void playSound(std::string_view name);
 void playTableMusic();
+void PlayGameSoundFaPai();  // a card is dealt, raised or lowered
 
 // ---- Plays. What a play can be is a set of bits, one for each type: (1 << type)
 // with the numbers of the wild-card rules, which know all types.
@@ -24,8 +25,8 @@ enum class PlayAction { None, Bomb, Airplane, Rocket };
 PlayAction actionOfPlay(int kinds, std::size_t cardCount);
 
 // "No bid" to three points; a phrase of the quick chat. Most phrases have no voice.
-void playBidVoice(int points);
-void playPhraseVoice(int phrase);
+void PlayGameSoundLandScore(int points);
+void playQuickChatVoice(int phrase);
 
 // What a seat says in the games with calling and robbing.
 enum class EAction { NoCall, Call, NoRob, Rob, Double, NoDouble, Pass, ShowCards, ShowCardsAtStart };

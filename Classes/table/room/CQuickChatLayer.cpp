@@ -19,6 +19,8 @@ constexpr int phraseKind = 3, latePhraseKind = 4;
 constexpr VornImage panel{"Chat/img_Chat_QuickChat_BG.png", {568, 402}};
 constexpr Rect list{{318, 283}, {497, 234}};
 constexpr Size row{497, 58};
+constexpr std::string_view separator = "Chat/img_Chat_Line.png";
+constexpr float ruleThickness = 10;  // times a separator's
 constexpr int textTag = 101, lineTag = 102, highlightTag = 103;
 
 std::string textOf(int phrase) {
@@ -50,6 +52,12 @@ void CQuickChatLayer::standOn(Node* other) {
     setPanel(other);
 }
 
+void CQuickChatLayer::drawALine(Point at) {
+    auto* rule = makeImage({separator, at});
+    rule->setScale(row.width / rule->contentSize().width, ruleThickness);
+    addChild(rule);
+}
+
 int CQuickChatLayer::numberOfCellsInTableView(TableView*) { return std::size(phrases); }
 Size CQuickChatLayer::cellSizeForTable(TableView*) { return row; }
 
@@ -60,7 +68,7 @@ TableCell* CQuickChatLayer::tableCellAtIndex(TableView* table, int index) {
         auto* highlight = makeImage({"Chat/img_Chat_Highlight.png", {row.width / 2, row.height / 2}});
         highlight->setVisible(false);
         cell->addChild(highlight, 0, highlightTag);
-        cell->addChild(makeImage({"Chat/img_Chat_Line.png", {row.width / 2, 0}}), 0, lineTag);
+        cell->addChild(makeImage({separator, {row.width / 2, 0}}), 0, lineTag);
         auto* text =
             Label::create("", "Arial Bold", 25, {row.width - 48, row.height}, Align::Left, VAlign::Center);
         text->setColor({17, 89, 107});

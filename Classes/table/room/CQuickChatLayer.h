@@ -12,6 +12,8 @@ public:
 
     // Makes it a part of another panel, in place of its own.
     void standOn(engine::Node* other);
+    // A thick rule across the list, around this point.
+    void drawALine(engine::Point at);
 
     int numberOfCellsInTableView(engine::TableView* table) override;
     engine::Size cellSizeForTable(engine::TableView* table) override;

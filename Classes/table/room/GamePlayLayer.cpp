@@ -107,8 +107,7 @@ void GamePlayLayer::observeSeats() {
     observe(this, NOTIFICATION_GAMESERVER_ENTERSEAT_RESPONSE, [this](const Payload&) {
         // The whole table turns so that the player's own seat is at the bottom.
         seats_ = TableSeats(store().m_MyUserInfo.m_nSeatID);
-        for (const auto& one : avatars_) one->setVisible(false);
-        updateTableInfo();
+        RevoAllUser();
     });
     const auto othersEnter = [this](const auto& entered) {
         // Whoever sat here before may have left with a lost connection.
@@ -144,11 +143,16 @@ ControlAvatar* GamePlayLayer::avatar(int screenSeat) const {
 }
 
 SuserFullInfo GamePlayLayer::userAt(int screenSeat) const {
-    return store().GetMyTableUserInfoBySeatID(seats_.toServer(screenSeat));
+    return store().GetMyTableUserInfoBySeatID(seats_.GetLogicSeatFromUISeat(screenSeat));
 }
 
 void GamePlayLayer::updateTableInfo() {
     for (const auto& [seat, user] : store().m_mapMyTableUserInfo) UserEnterTable(user);
+}
+
+void GamePlayLayer::RevoAllUser() {
+    for (const auto& one : avatars_) one->setVisible(false);
+    updateTableInfo();
 }
 
 void GamePlayLayer::UserEnterTable(const SuserFullInfo& user) {

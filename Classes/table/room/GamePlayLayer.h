@@ -38,7 +38,7 @@ public:
 
     // ---- Who sits where; screen seats are those of CardTable.h ---------------
 
-    int GetUISeatFromLogic(int seat) const { return seats_.toScreen(seat); }
+    int GetUISeatFromLogic(int seat) const { return seats_.ConvertSeatIdToGUISeatId(seat); }
     int getUIposFromUserID(std::uint64_t user) override;  // -1 when not seated
     ControlAvatar* avatar(int screenSeat) const;          // null for no seat
     SuserFullInfo userAt(int screenSeat) const;
@@ -90,6 +90,8 @@ public:
     void SetChangeTableBtnVisible(bool shown);
     void onClickChangeTable();
     void onChangeTableFail();
+    // Whether the stakes here are those of the third room or higher; with two rooms, of the second.
+    bool CheckIsNeedChangeTable();
 
     void CreateJiangChi();  // the pool of rewards
     void CreateOnlineRewardBtn();
@@ -125,6 +127,7 @@ private:
     void observeChips();
     void observeWaysOut();
 
+    void RevoAllUser();  // draws all seats anew
     void onAvatarClick(int screenSeat);
     void updateMyInfo();
     void BackToMainMenu();

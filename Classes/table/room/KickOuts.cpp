@@ -55,7 +55,7 @@ void KickOuts::Try2KickOut(const SuserFullInfo& target) {
     }
 }
 
-void KickOuts::handIsOver() {
+void KickOuts::Time2DealKickOutFromVector() {
     for (const SuserFullInfo& target : waiting_) {
         if (store().getMyKickCardCount() < 1) return offerCards([] { post(NOTIFICATION_OPEN_MALL); });
         if (!isSeated()) return;
@@ -94,12 +94,12 @@ void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
     if (!from || !to) return;
     const Size window = Director::shared().windowSize();
     std::function<void()> ended;
-    if (kicker == store().m_MyUserInfo.m_uUserID) ended = [this, kicked] { send(kicked); };
+    if (kicker == store().m_MyUserInfo.m_uUserID) ended = [this, kicked] { OnGameActionKickEnd(kicked); };
     table_->actions().playKickOut(from->position(), to->position(), {window.width / 2, window.height / 2},
                                   ended);
 }
 
-void KickOuts::send(std::uint64_t kicked) {
+void KickOuts::OnGameActionKickEnd(std::uint64_t kicked) {
     sender().KickUserOut(kicked, store().m_nGameType, store().m_MyUserInfo.m_nTableID);
 }
 

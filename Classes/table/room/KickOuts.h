@@ -23,7 +23,7 @@ public:
     bool init(GamePlayLayer* table);
 
     void Try2KickOut(const SuserFullInfo& target);
-    void handIsOver();  // asks for all who were waited for
+    void Time2DealKickOutFromVector();  // after a hand: asks for all who were waited for
     void cleanKickOut() { waiting_.clear(); }
     void closeOffer() { offer_.close(); }
 
@@ -33,7 +33,7 @@ private:
     void offerCards(std::function<void()> toShop);
     void ask(const SuserFullInfo& target);
     void KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked);
-    void send(std::uint64_t kicked);
+    void OnGameActionKickEnd(std::uint64_t kicked);
     void OnKickUserOutResponse(const GameServer::KickUserFromTableResponse& kick);
 
     engine::Weak<GamePlayLayer> table_;

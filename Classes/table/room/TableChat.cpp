@@ -47,7 +47,7 @@ void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
         onShowChatTextMsg(said);
     } else if (isPhrase(said.chattype(), phrase)) {
         onShowChatTextMsg(said);
-        playPhraseVoice(phrase);
+        playQuickChatVoice(phrase);
     }
     if (said.senderuserid() != store().m_MyUserInfo.m_uUserID) return;
     table_->controls().SetChatBtnEnable(false);

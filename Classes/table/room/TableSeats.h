@@ -18,8 +18,8 @@ public:
     // Without a seat of his own the player sees the server's numbers.
     explicit TableSeats(int ownSeat = -1) : shift_(ownSeat < 0 ? 0 : me - ownSeat + count) {}
 
-    int toScreen(int seat) const { return isSeat(seat) ? (seat + shift_) % count : -1; }
-    int toServer(int screenSeat) const {
+    int ConvertSeatIdToGUISeatId(int seat) const { return isSeat(seat) ? (seat + shift_) % count : -1; }
+    int GetLogicSeatFromUISeat(int screenSeat) const {
         return isSeat(screenSeat) ? (screenSeat + 2 * count - shift_) % count : -1;
     }
 

@@ -51,27 +51,27 @@ void TournamentHeader::buildStatus() {
     status_->addChild(time_ = makeText(timeText, Align::Left));
     for (const VornImage& image : status) status_->addChild(makeImage(image));
     addChild(status_);
-    updateTime();
-    schedule("time", 1, [this](float) { updateTime(); });
+    changeheadtime();
+    schedule("changeheadtime", 1, [this](float) { changeheadtime(); });
 
     // Can be seen only while a finger holds it.
     auto* idle = Node::create();
     auto* held = Sprite::create(corner.image);
     idle->setContentSize(held->contentSize());
-    auto* button = PictureItem::create(idle, held, nullptr, [this](auto*) { swap(); });
+    auto* button = PictureItem::create(idle, held, nullptr, [this](auto*) { changeheadstatus(); });
     button->setColor({255, 128, 128});
     button->setPosition(corner.position);
     addChild(Menu::create({button}), 1);
 }
 
-void TournamentHeader::updateTime() {
+void TournamentHeader::changeheadtime() {
     const std::tm local = localTime();
     time_->setText(format("%02d:%02d", local.tm_hour, local.tm_min));
 }
 
 void TournamentHeader::showStatus(bool shown) { status_->setVisible(shown); }
 
-void TournamentHeader::swap() {
+void TournamentHeader::changeheadstatus() {
     const bool cards = status_->isVisible();
     showStatus(!cards);
     showLandlordCards_(cards);

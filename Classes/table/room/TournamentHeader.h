@@ -21,8 +21,8 @@ public:
 private:
     void buildStatus();
     void buildRoom();
-    void updateTime();
-    void swap();
+    void changeheadtime();
+    void changeheadstatus();
 
     std::function<void(bool)> showLandlordCards_;
     engine::Ref<engine::Node> status_, room_;
