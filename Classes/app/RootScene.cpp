@@ -35,10 +35,14 @@ constexpr int shopZ = 1, loginAwardZ = 2, missionsZ = 40, kickedOutZ = 50;
 
 // A hand that went on without the player: opens its table and tells it, under
 // this name, how the hand stands.
-template <class Scene>
+template <class Scene, class Rules>
 void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& answer, std::string_view name) {
     Scene scene;
     if (!scene.ParseFromString(answer.offline2onlinegamescene())) return;
+    if (Rules room; room.ParseFromString(answer.tableinfo().serialized())) {
+        store().m_llBaseScore = static_cast<std::int64_t>(room.basescore());
+        store().m_llMinScorePlay = room.minscoreplay();
+    }
     showTable(answer.tableinfo().gametype());
     post(name, NetworkMsgData(scene));
 }
@@ -187,13 +191,15 @@ void RootScene::dealGameServerOff2OnlineResponse(
     }
     switch (static_cast<int>(answer.tableinfo().gametype())) {
         case GAME_DOUDIZHU:
-            return returnToTable<DouDiZhu::DouDiZhuOffline2OnlineGameScene>(
+            return returnToTable<DouDiZhu::DouDiZhuOffline2OnlineGameScene, DouDiZhu::DouDiZhuTableInfo>(
                 answer, NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE);
         case GAME_ZAVARU:
-            return returnToTable<ZavaRuDouDiZhu::ZavaRuDouDiZhuOffline2OnlineGameScene>(
+            return returnToTable<ZavaRuDouDiZhu::ZavaRuDouDiZhuOffline2OnlineGameScene,
+                                 ZavaRuDouDiZhu::ZavaRuDouDiZhuTableInfo>(
                 answer, NOTIFICATION_GAMESERVER_ZAVARUDOUDIZHU_OFF2ONLINE_GAMESCENE);
         case GAME_LAIZI:
-            return returnToTable<LaiZiDouDiZhu::LaiZiDouDiZhuOffline2OnlineGameScene>(
+            return returnToTable<LaiZiDouDiZhu::LaiZiDouDiZhuOffline2OnlineGameScene,
+                                 LaiZiDouDiZhu::LaiZiDouDiZhuTableInfo>(
                 answer, NOTIFICATION_GAMESERVER_LAIZIDOUDIZHU_OFF2ONLINE_GAMESCENE);
         default:
             return;

@@ -166,6 +166,15 @@ TEST_F(Extras, WhoStandsSeesTheFreeSeats) {
     show("table-standing");
 }
 
+TEST_F(Extras, ARuleSpansTheListOfPhrases) {
+    sitAndWait();
+    table()->onShowChat();
+    auto* phrases = allOf<CQuickChatLayer>(*table()).at(0);
+    phrases->drawALine({566, 400});
+    const engine::Rect rule = phrases->children().back()->worldBox();
+    EXPECT_NEAR(rule.size.width, allOf<engine::TableView>(*phrases).at(0)->worldBox().size.width, 1);
+}
+
 TEST_F(Extras, RemarksAreSaidInThePlayersVoice) {
     start();
     store().m_bVoiceOn = true;

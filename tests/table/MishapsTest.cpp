@@ -162,6 +162,19 @@ TEST_F(Mishaps, ReliefDuringTheCountDownDoesNotEndTheGame) {
     EXPECT_EQ(requests(command::LEAVE_TABLE), 0);
 }
 
+TEST_F(Mishaps, AHandThatHeReturnsToAsksForTheChipsOfItsOwnRoom) {
+    sitDown(GAME_DOUDIZHU);
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    store().m_llMinScorePlay = 5'000'000;  // of the room that was chosen last, maybe by another account
+    server.hangUp();
+    ASSERT_TRUE(until([] { return !table(); }));
+    if (!sender().GetStatus()) sender().ConnectDispatch();
+    ASSERT_TRUE(until([] { return table() != nullptr; }));
+    player.playHand(3);
+    tap("继续");
+    EXPECT_TRUE(until([&] { return requests(command::CHANGE_TABLE) == 1; }, 3));
+}
+
 TEST_F(Mishaps, AKickThatWaitedNeedsACardButNoLongerAVip) {
     sitDown(GAME_DOUDIZHU);
     player.playHand(3, [&] { return player.isAskedToPlay(); });

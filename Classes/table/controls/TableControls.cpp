@@ -85,10 +85,11 @@ bool TableControls::init() {
     } else {
         buildRecharge();
     }
-    addButtons(actions_,
-               {{Pass, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
-                {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { onClickPrompt(); }},
-                {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { onClickPlayCard(); }}});
+    addButtons(
+        actions_,
+        {{Pass, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
+         {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { onClickPrompt(); }},
+         {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { onClickPlayCard(); }}});
     addChild(buttons_);
     return true;
 }

@@ -89,7 +89,8 @@ void CGameActionController::playDUVRocket() {
 }
 
 void CGameActionController::playDUVAirplane(bool toTheLeft) {
-    fly("doudizhu/img_GameAction_DouDiZu_Airplane.png", {toTheLeft ? -1.0f : 1.0f, 0}, middle + Point{0, 60})->setFlipped(!toTheLeft, false);
+    fly("doudizhu/img_GameAction_DouDiZu_Airplane.png", {toTheLeft ? -1.0f : 1.0f, 0}, middle + Point{0, 60})
+        ->setFlipped(!toTheLeft, false);
 }
 
 void CGameActionController::playDUVSprite(bool reverse) {
@@ -99,7 +100,8 @@ void CGameActionController::playDUVSprite(bool reverse) {
         sequence({scaleBy(0.5f, 2), delay(0.5f)}));
     Action* entrance = reverse ? together({scaleBy(0.5f, 1.5f), rotateBy(0.3f, spin)}) : scaleBy(0.5f, 2);
     add(spring, "doudizhu/img_GameAction_DouDiZu_SpringWord.png", middle, 0.3f,
-        sequence({entrance, delay(0.2f)}))->setRotation(reverse ? -spin : 0);
+        sequence({entrance, delay(0.2f)}))
+        ->setRotation(reverse ? -spin : 0);
     add(spring, "doudizhu/img_GameAction_DouDiZu_SpringFlower2.png", {568, 292}, 0.5f,
         sequence({scaleBy(0.4f, 2), delay(0.1f)}))
         ->setScale(0.5f);

@@ -173,5 +173,5 @@ private:
     bool inPlay_ = false;                           // from the first turn of a hand to its end
     bool gameStarted_ = false;                      // once, and for all hands after it
     std::array<bool, TableSeats::count> warned_{};  // of few cards left
-    int secondsForTurn_ = 0, secondsLeft_ = 0;  // of his own
+    int secondsForTurn_ = 0, secondsLeft_ = 0;      // of his own
 };
