@@ -31,7 +31,7 @@ void registerAndLogIn(Typist& game) {
     game.pass(1);
     EXPECT_EQ(game.server.player().nickname, "李雷");
     EXPECT_EQ(game.server.player().face, 3);
-    EXPECT_EQ(game.all<RemotePicture>(*game.all<ControlAvatar>().at(0)).at(0)->picture(), portraitName(3))
+    EXPECT_EQ(allShown<RemotePicture>(*allShown<ControlAvatar>().at(0)).at(0)->picture(), portraitName(3))
         << "the lobby shows it too";
 }
 

@@ -15,16 +15,7 @@ class Typist : public Game {
 public:
     using Game::Game;
 
-    // All of a kind that are shown, in the order of drawing.
-    template <class T>
-    static std::vector<T*> all(engine::Node& root = RootScene::sharedRootScene()) {
-        std::vector<T*> found;
-        if (auto* one = dynamic_cast<T*>(&root); one && root.isShown()) found.push_back(one);
-        for (const auto& child : root.children())
-            std::ranges::copy(all<T>(*child), std::back_inserter(found));
-        return found;
-    }
-    static engine::EditBox& box(std::size_t index) { return *all<engine::EditBox>().at(index); }
+    static engine::EditBox& box(std::size_t index) { return *allShown<engine::EditBox>().at(index); }
 
     // Replaces the text of a box, and leaves it.
     void fill(std::size_t index, std::string_view text) {
@@ -41,10 +32,6 @@ public:
         pass(0.2f);
     }
 
-    testing::AssertionResult sees(std::string_view caption, float seconds = 5) {
-        if (until([&] { return shows(caption); }, seconds)) return testing::AssertionSuccess();
-        return testing::AssertionFailure() << "only " << testing::PrintToString(captions());
-    }
     bool isLoggedInAs(std::string_view account) {
         return until([&] { return store().m_bLoggedIn && store().m_strLoginAccount == account; });
     }

@@ -81,9 +81,9 @@ TEST_F(ChangeAccount, ForgettingTheLastSavedAccountTakesTheListAway) {
     expectTheTypedTexts();
     show("account-older-form");
     form->SetAccountListVisible(true);
-    form->celldelete(*all<engine::TableCell>(*form).at(0));
+    form->celldelete(*allShown<engine::TableCell>(*form).at(0));
     EXPECT_TRUE(store().m_Accounts.list.empty());
-    EXPECT_TRUE(all<engine::TableView>(*form).empty() && all<engine::ToggleItem>(*form).empty());
+    EXPECT_TRUE(allShown<engine::TableView>(*form).empty() && allShown<engine::ToggleItem>(*form).empty());
 }
 
 TEST_F(ChangeAccount, ReadsTheAnswerToAPasswordReset) {

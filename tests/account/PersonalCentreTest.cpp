@@ -85,7 +85,7 @@ TEST_F(MyPage, SendsTheLastNicknameWhateverTheServerToldMeanwhile) {
 
 TEST_F(MyPage, MarksTheGenderWhenTheServerHasAgreed) {
     openPage();
-    const auto isFemale = [] { return all<engine::ToggleItem>().at(1)->selectedIndex() == 1; };
+    const auto isFemale = [] { return allShown<engine::ToggleItem>().at(1)->selectedIndex() == 1; };
     tap(female);
     EXPECT_FALSE(isFemale());
     EXPECT_TRUE(until(isFemale));

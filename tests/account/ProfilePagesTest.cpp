@@ -63,7 +63,7 @@ TEST_F(Profiles, AFriendCanBeGivenChipsAndOneselfNothing) {
     EXPECT_TRUE(shows("没有找到"));
     EXPECT_FALSE(canPress("加好友"));
     tap("送金豆");
-    EXPECT_EQ(all<SendChipsLayer>().size(), 1);
+    EXPECT_EQ(allShown<SendChipsLayer>().size(), 1);
 
     showUser(server.player().id);
     EXPECT_TRUE(shows("编号：1001"));
@@ -74,13 +74,13 @@ TEST_F(Profiles, OpensOverTheFriendsScreenAndLeadsToTheProps) {
     giveProps(0);
     lobby().social().onShowFriends();
     pass(0.5f);
-    all<FriendsLayer>().at(0)->delegate->onShowUserProfile(2001);
+    allShown<FriendsLayer>().at(0)->delegate->onShowUserProfile(2001);
     ASSERT_TRUE(sees("编号：2001"));
     pass(0.5f);
-    all<UserProfileLayer>().at(0)->onSendStuff();
+    allShown<UserProfileLayer>().at(0)->onSendStuff();
     pass(0.5f);
     show("account-user-profile-props");
-    EXPECT_EQ(all<SendStuffLayer>().size(), 1);
+    EXPECT_EQ(allShown<SendStuffLayer>().size(), 1);
 }
 
 TEST_F(Profiles, AtATableGivesNothingButCanAskForAKick) {
@@ -126,9 +126,10 @@ TEST_F(Profiles, TheOlderPageShowsSevenBadgesAndLeavesDrawsOutOfTheRate) {
     show("account-older-profile");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"75%", "8", "25", "2天", "16天"}));
     EXPECT_FALSE(shows("17天") || shows("更换头像"));
-    EXPECT_EQ(all<engine::ProgressBar>().back()->percentage(), 100);
+    EXPECT_EQ(allShown<engine::ProgressBar>().back()->percentage(), 100);
     const auto isFetched = [](RemotePicture* picture) { return picture->picture().starts_with("/"); };
-    EXPECT_EQ(std::ranges::count_if(all<RemotePicture>(), isFetched), 6) << "though they share one address";
+    EXPECT_EQ(std::ranges::count_if(allShown<RemotePicture>(), isFetched), 6)
+        << "though they share one address";
 }
 
 TEST_F(Profiles, TheOwnPageEditsNicknamePortraitAndPhone) {
@@ -138,7 +139,7 @@ TEST_F(Profiles, TheOwnPageEditsNicknamePortraitAndPhone) {
     fill(0, "明明");
     tap("更换头像");
     engine::post(NOTIFICATION_AVATAR_SELECT_SUCESS, std::string("img_MyProfile_gift.png"));
-    EXPECT_EQ(all<RemotePicture>(*all<ControlAvatar>(*page).at(0)).at(0)->picture(),
+    EXPECT_EQ(allShown<RemotePicture>(*allShown<ControlAvatar>(*page).at(0)).at(0)->picture(),
               "img_MyProfile_gift.png");
 
     page->onClickBindPhoneNo();
@@ -167,7 +168,7 @@ TEST_F(Profiles, APickedPortraitIsUploadedAndTheGameServerHearsOfIt) {
     EXPECT_EQ(server.web.requests(upload).at(0)["a"], "1001");
     const auto edits = server.last<GameServer::GameServerModifyUserInfoRequest>(command::MODIFY_USER);
     EXPECT_EQ(edits.kv(0).fieldname(), GameServer::enumUserInfoFieldNameAvatar);
-    EXPECT_EQ(all<RemotePicture>(*all<ControlAvatar>(*page).at(0)).at(0)->picture(), picture);
+    EXPECT_EQ(allShown<RemotePicture>(*allShown<ControlAvatar>(*page).at(0)).at(0)->picture(), picture);
 }
 
 TEST_F(Profiles, TheTabsStayAliveAndCloseWithTheirPage) {

@@ -18,7 +18,7 @@ protected:
     }
     // The hints have the words of the placeholders, but stand beside a filled box.
     bool hints(std::string_view text) {
-        return std::ranges::any_of(all<FittedLabel>(),
+        return std::ranges::any_of(allShown<FittedLabel>(),
                                    [&](auto* label) { return label->text().find(text) != text.npos; });
     }
 };

@@ -12,7 +12,7 @@ TEST_F(SeatProfile, TellsWhoSitsThereUntilATouchBesideIt) {
     }
     store().setEGTtype(EGTEnterGameType::quickStart);
     startOnline();
-    ASSERT_TRUE(until([&] { return shows("南宫"); }));
+    ASSERT_TRUE(sees("南宫"));
     pass(1);
     auto* table = RootScene::sharedRootScene().currentAs<GamePlayLayer>();
     const engine::Point portrait = table->avatar(table->getUIposFromUserID(2002))->toWorld({});
@@ -20,7 +20,7 @@ TEST_F(SeatProfile, TellsWhoSitsThereUntilATouchBesideIt) {
     tap(portrait);
     show("account-seat");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"2002", "5000000000", "66%  2胜 1负"}));
-    all<OthersInformationLayer>().at(0)->AddFrends();
+    allShown<OthersInformationLayer>().at(0)->AddFrends();
     EXPECT_TRUE(until([&] { return requests(command::ADD_FRIEND) == 1; }));
     tap("胜率：");
     EXPECT_TRUE(shows("胜率："));

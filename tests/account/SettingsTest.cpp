@@ -36,7 +36,7 @@ TEST_F(Preferences, AreStoredAsTheyAreFlipped) {
     store().setEGTtype(EGTEnterGameType::settings);
     startOnline();
     ASSERT_TRUE(sees("游客账号"));
-    const auto switches = all<engine::Switch>();
+    const auto switches = allShown<engine::Switch>();
     tap(*switches.at(0));
     tap(*switches.at(2));
     pass(0.5f);

@@ -13,14 +13,10 @@ protected:
     static constexpr const char* refused = "操作没有成功";
     static constexpr const char* unanswered = "服务器没有回应";
 
-    bool comes(const std::string& caption, float seconds = 30) {
-        return until([&] { return shows(caption); }, seconds);
-    }
-
     // From the lobby, once all that follows the login has arrived.
     void open(const std::string& entry) {
         if (!store().m_bLoggedIn) startOnline();
-        ASSERT_TRUE(comes(entry));
+        ASSERT_TRUE(sees(entry));
         pass(0.5f);
         tap(entry);
     }
@@ -35,25 +31,10 @@ protected:
     }
 };
 
-// The first node of a class in the running scene, or null.
-template <class T>
-T* findNode(engine::Node* node = engine::Director::shared().scene()) {
-    if (auto* found = dynamic_cast<T*>(node)) return found;
-    for (const auto& child : node->children()) {
-        if (auto* found = findNode<T>(child)) return found;
-    }
-    return nullptr;
-}
-
-// All that show a picture, below a node.
+// All that can be seen with this picture, below a node.
 inline std::vector<engine::Sprite*> spritesOf(std::string_view picture,
                                               engine::Node* node = engine::Director::shared().scene()) {
-    std::vector<engine::Sprite*> all;
-    if (!node->isVisible()) return all;
-    auto* sprite = dynamic_cast<engine::Sprite*>(node);
-    if (sprite && sprite->picture() == picture) all.push_back(sprite);
-    for (const auto& child : node->children()) {
-        for (engine::Sprite* below : spritesOf(picture, child)) all.push_back(below);
-    }
+    auto all = allShown<engine::Sprite>(*node);
+    std::erase_if(all, [&](const auto* sprite) { return sprite->picture() != picture; });
     return all;
 }

@@ -42,7 +42,7 @@ TEST_F(LoginAward, GreetsTheFirstLoginOfTheDayAboveTheCalendar) {
     EXPECT_TRUE(shows(format("领取成功，获得 %d 金豆", server.player().chips - 50'000)));
     EXPECT_FALSE(isShown());
     tap("今日签到");
-    ASSERT_TRUE(comes("签到成功"));
+    ASSERT_TRUE(sees("签到成功"));
     pressBack();
     expectLobbyAgreesWithServer();
 }

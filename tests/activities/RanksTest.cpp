@@ -13,7 +13,7 @@ protected:
 
     void openBoards() {
         open("排行榜");
-        ASSERT_TRUE(comes("我的充值"));
+        ASSERT_TRUE(sees("我的充值"));
     }
     void turn(Point arrow) {
         tap(arrow);
@@ -90,13 +90,13 @@ TEST_F(Ranks, ClaimsTheRewardOfTheLastPeriod) {
     stranger.set_type(2);
     stranger.set_newrewardavailablestatus(2);
     server.tell(command::RANK_REWARD, stranger);
-    EXPECT_FALSE(comes("已领取", 1));
+    EXPECT_FALSE(sees("已领取", 1));
 
     claim();
-    ASSERT_TRUE(comes("已领取"));
+    ASSERT_TRUE(sees("已领取"));
     EXPECT_EQ(requests(command::RANK_REWARD), 1);
     EXPECT_EQ(redDots(), 0u);
-    EXPECT_FALSE(comes(unanswered, 10));
+    EXPECT_FALSE(sees(unanswered, 10));
     tap("大厅");
     EXPECT_EQ(server.player().chips, 70'000);
     expectLobbyAgreesWithServer();
@@ -111,14 +111,14 @@ TEST_F(Ranks, TellsOfAClaimThatFailsWhicheverPageShows) {
     claim();
     turn(next);
     turn(next);
-    EXPECT_TRUE(comes(refused, 2));
+    EXPECT_TRUE(sees(refused, 2));
 
     turn(previous);
     turn(previous);
     server.delay(command::RANK_REWARD, GamePeer::never);
     tap("上届");
     claim();
-    EXPECT_TRUE(comes(unanswered));
+    EXPECT_TRUE(sees(unanswered));
     EXPECT_FALSE(shows("已领取"));
     tap("大厅");
     expectLobbyAgreesWithServer();
@@ -129,9 +129,9 @@ TEST_F(Ranks, WaitsForALateAnswerAndShowsTheBoardChosenMeanwhile) {
     server.delay(command::RANKS, 12);
     open("排行榜");
     turn(next);
-    EXPECT_TRUE(comes(unanswered));
+    EXPECT_TRUE(sees(unanswered));
     EXPECT_FALSE(shows("我的"));
-    ASSERT_TRUE(comes("我的赢豆"));
+    ASSERT_TRUE(sees("我的赢豆"));
     EXPECT_TRUE(shows("还没有人上榜"));
     EXPECT_EQ(findNode<CImgNum>()->text(), "1");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"万", "离上榜还差 ", "12345"}));
@@ -144,5 +144,5 @@ TEST_F(Ranks, TheLastPlaceOfABoardIsOnIt) {
     openBoards();
     EXPECT_FALSE(shows("离上榜还差"));
     for (int i = 0; i < 4; ++i) drag({320, 100}, {320, 700});
-    EXPECT_TRUE(comes("小明", 2));
+    EXPECT_TRUE(sees("小明", 2));
 }

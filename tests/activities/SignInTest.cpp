@@ -26,18 +26,12 @@ protected:
         open("签到");
     }
     Point placeOf(int day) const {
-        return findNumber(findNode<SignatureLayer>(), std::to_string(day)).value();
+        for (const auto* number : allOf<AtlasLabel>(*findNode<SignatureLayer>())) {
+            if (number->text() == std::to_string(day)) return number->worldBox().center();
+        }
+        throw std::out_of_range("The calendar has no such day");
     }
     static std::size_t ticks() { return spritesOf("quendal/img_Signature_gou.png").size(); }
-
-    static std::optional<Point> findNumber(Node* node, const std::string& text) {
-        const auto* number = dynamic_cast<AtlasLabel*>(node);
-        if (number && number->text() == text) return node->worldBox().center();
-        for (const auto& child : node->children()) {
-            if (const auto found = findNumber(child, text)) return found;
-        }
-        return {};
-    }
 };
 
 }  // namespace
@@ -97,21 +91,21 @@ TEST_F(SignIn, PutsEveryDayUnderItsWeekday) {
 
 TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
     openOn(2026y / August / 12, days(3, 4) | days(7, 8) | days(10, 11));
-    ASSERT_TRUE(comes("未达成"));
+    ASSERT_TRUE(sees("未达成"));
     EXPECT_THAT(captions(),
                 testing::IsSupersetOf({"2天", "888", "今天签到可得 500 金豆\n明天可得 500 金豆"}));
     show("activities-sign-in");
 
     tap("今日签到");
     tap("今日签到");
-    ASSERT_TRUE(comes("签到成功，获得 500 金豆"));
+    ASSERT_TRUE(sees("签到成功，获得 500 金豆"));
     EXPECT_EQ(ticks(), 6u) << "the ring comes first";
-    ASSERT_TRUE(comes("3天"));
+    ASSERT_TRUE(sees("3天"));
     EXPECT_EQ(requests(command::SIGN_IN), 1);
     EXPECT_EQ(ticks(), 7u);
 
     tap("补签");
-    ASSERT_TRUE(comes("6天"));
+    ASSERT_TRUE(sees("6天"));
     EXPECT_TRUE(shows("补签卡 1 张\n本月还能补签 2 次"));
     pass(3.1f);
     tap(*spritesOf("quendal/backpack_coupon.png").at(0));
@@ -119,7 +113,7 @@ TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
     show("activities-sign-in-box");
     tap("领取");
     EXPECT_FALSE(shows("可以兑换各种奖品"));
-    ASSERT_TRUE(comes("已领取"));
+    ASSERT_TRUE(sees("已领取"));
     EXPECT_TRUE(shows("恭喜您获得 888 金豆"));
 
     pressBack();
@@ -148,11 +142,11 @@ TEST_F(SignIn, OffersCardsToWhoHasNone) {
     pass(1.5f);
     show("activities-sign-in-cards");
     tap("马上购买");
-    ASSERT_TRUE(comes("补签卡 5 张\n"));
+    ASSERT_TRUE(sees("补签卡 5 张\n"));
     EXPECT_FALSE(shows("马上购买"));
     pass(4);
     tap("补签");
-    EXPECT_TRUE(comes("2天"));
+    EXPECT_TRUE(sees("2天"));
 }
 
 TEST_F(SignIn, ShowsNothingOfTheAccountBeforeAndTakesALateCalendar) {
@@ -164,7 +158,7 @@ TEST_F(SignIn, ShowsNothingOfTheAccountBeforeAndTakesALateCalendar) {
     pass(1);
     open("签到");
     EXPECT_EQ(ticks(), 0u);
-    ASSERT_TRUE(comes("未达成"));
+    ASSERT_TRUE(sees("未达成"));
     EXPECT_EQ(ticks(), 2u);
 }
 
@@ -172,11 +166,11 @@ TEST_F(SignIn, AClaimIsAwaitedUnderEveryTab) {
     openOn(2026y / August / 6, days(1, 5));
     book.boxesGiven = 1;  // on another phone
     server.delay(command::SIGN_IN_BOX, 2);
-    ASSERT_TRUE(comes("领取"));
+    ASSERT_TRUE(sees("领取"));
     for (const char* button : {"领取", "10 天奖励"}) tap(button);
     tap(Point{110, 384});  // the first tab again
     for (const char* button : {"领取", "满月奖励"}) tap(button);
-    EXPECT_TRUE(comes(refused, 3));
+    EXPECT_TRUE(sees(refused, 3));
     EXPECT_EQ(requests(command::SIGN_IN_BOX), 1);
 }
 
@@ -188,7 +182,7 @@ TEST_F(SignIn, AClaimMarksItsOwnBoxOnly) {
     EXPECT_TRUE(shows("1888")) << "the first tab doesn't push the chosen one aside";
     tap("领取");
     tap("5 天奖励");
-    ASSERT_TRUE(comes("恭喜您获得 1888 金豆"));
+    ASSERT_TRUE(sees("恭喜您获得 1888 金豆"));
     EXPECT_FALSE(shows("已领取"));
     tap("10 天奖励");
     EXPECT_TRUE(shows("已领取"));
@@ -201,11 +195,11 @@ TEST_F(SignIn, TellsOfRefusalAndSilenceAndBooksNothing) {
     for (const char* button : {"今日签到", "领取"}) {
         pass(4);
         tap(button);
-        EXPECT_TRUE(comes(refused, 1)) << button;
+        EXPECT_TRUE(sees(refused, 1)) << button;
     }
     server.delay(command::SIGN_IN, GamePeer::never);
     tap("今日签到");
-    EXPECT_TRUE(comes(unanswered));
+    EXPECT_TRUE(sees(unanswered));
     EXPECT_EQ(ticks(), 5u);
     EXPECT_FALSE(shows("已领取"));
     tap(*spritesOf("quendal/bn_Signature_Close_s01.png").at(0));

@@ -89,7 +89,7 @@ TEST_F(Wheel, OneTapPaysForOneSpinAndTheWinIsASurprise) {
         tap("开始");
         tap(autoBox);
     }
-    ASSERT_TRUE(comes("48,000"));
+    ASSERT_TRUE(sees("48,000"));
     tap("开始");
     ASSERT_TRUE(until([&] { return showsWin(); }));
     EXPECT_THAT(captions(), testing::IsSupersetOf({"68,000", "2万", "金豆"}));
@@ -123,11 +123,11 @@ TEST_F(Wheel, ASpinThatIsRefusedOrNeverAnsweredCostsNothing) {
     open("转盘");
     house.cost = 1'000'000;
     tap("开始");
-    EXPECT_TRUE(comes(refused, 1));
+    EXPECT_TRUE(sees(refused, 1));
 
     server.delay(command::START_WHEEL, GamePeer::never);
     tap(*spritesOf("wheel/auto.png").at(0));
-    EXPECT_TRUE(comes(unanswered));
+    EXPECT_TRUE(sees(unanswered));
     pass(20);
     EXPECT_EQ(spins(), 2) << "nothing goes on by itself";
     EXPECT_TRUE(shows("50,000"));
@@ -180,7 +180,7 @@ TEST_F(Wheel, OffersChipsToWhoIsOneShort) {
     server.player().chips = house.cost - 1;
     open("转盘");
     tap("开始");
-    ASSERT_TRUE(comes("领取礼包", 1));
+    ASSERT_TRUE(sees("领取礼包", 1));
     show("activities-wheel-offer");
     pressBack();
     EXPECT_FALSE(shows("领取礼包"));
@@ -202,7 +202,7 @@ TEST_F(Wheel, EndsItsTurnForAPrizeThatIsNotOnIt) {
     EXPECT_THAT(captions(), testing::Contains("777"));
     pass(2.1f);
     tap("开始");
-    EXPECT_TRUE(comes("这次没有中奖"));
+    EXPECT_TRUE(sees("这次没有中奖"));
     EXPECT_FALSE(showsWin());
     pressBack();
     expectLobbyAgreesWithServer();

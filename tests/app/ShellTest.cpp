@@ -101,7 +101,7 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     kick.set_useridkick(2002);
     kick.set_useridkicked(store().m_MyUserInfo.m_uUserID);
     server.tell(command::answerTo(command::KICK_USER), kick);
-    ASSERT_TRUE(until([&] { return shows("南宫 将您请出了牌桌"); }));
+    ASSERT_TRUE(sees("南宫 将您请出了牌桌"));
     show("kicked-out");
 
     tap("成为 VIP");
@@ -113,7 +113,7 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     EXPECT_EQ(window(), Orientation::Landscape);
 
     server.tell(command::answerTo(command::KICK_USER), kick);
-    ASSERT_TRUE(until([&] { return shows("南宫 将您请出了牌桌"); }));
+    ASSERT_TRUE(sees("南宫 将您请出了牌桌"));
     engine::post(NOTIFICATION_GOTO_MAINMENU);
     pass(0.1f);
     EXPECT_TRUE(shows("南宫 将您请出了牌桌")) << "in the middle of the upright window";

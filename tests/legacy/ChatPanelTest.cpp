@@ -95,7 +95,7 @@ TEST_F(ChatPanel, TheLoudspeakerStaysOpenUntilTheLastOneIsSpent) {
     tap("点这里输入");
     type(std::string(70, 'w'));
     tap("发送");
-    EXPECT_TRUE(until([&] { return shows("小喇叭用完了"); }, 2));
+    EXPECT_TRUE(sees("小喇叭用完了", 2));
     EXPECT_EQ(server.last<GameServer::GameServerSetBroadcast>(command::LOUDSPEAKER).content(),
               std::string(64, 'w'));
     EXPECT_EQ(opener->closings, 0);

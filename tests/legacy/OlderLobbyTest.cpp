@@ -102,7 +102,7 @@ TEST_F(OlderLobby, AVenueOffersFourPlacesAndLeadsToTheHall) {
     show("legacy-lobby-chooser");
     EXPECT_TRUE(shows("比赛场"));
     tap("癞子场");
-    ASSERT_TRUE(until([&] { return shows("分桌"); }));
+    ASSERT_TRUE(sees("分桌"));
     EXPECT_EQ(store().m_nGameType, GAME_LAIZI);
 
     lobby = showScreen<CMainMenuDUV>();
@@ -153,7 +153,7 @@ TEST_F(OlderLobby, ARefusedLoginOpensTheOlderFormAndAWishWaitsForIt) {
     store().changeaccountinfo("ming", "wrong");
     lobby = showScreen<CMainMenuDUV>();
     store().setEGTtype(EGTEnterGameType::moreGames);
-    ASSERT_TRUE(until([&] { return shows("密码"); }));
+    ASSERT_TRUE(sees("密码"));
     pass(4);
     show("legacy-lobby-login");
     store().changeaccountinfo("ming", "right");
@@ -222,7 +222,7 @@ TEST_F(OlderLobby, WhatNoButtonAsksForWorksToo) {
     Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_TOURNAMENT_DOUDIZHU);
     setQuickStartGameType(tile);
     lobbyExtras::gotoPlayLoacGame(tile);
-    EXPECT_TRUE(until([&] { return shows("开始"); }));
+    EXPECT_TRUE(sees("开始"));
 }
 
 TEST_F(OlderLobby, EveryTileHasItsPictures) {

@@ -21,9 +21,6 @@ protected:
         Director::shared().scene()->addChild(layer);
         return layer;
     }
-    bool comes(const std::string& caption) {
-        return until([&] { return shows(caption); }, 5);
-    }
     // What stands first in the row of a value: a crown's picture, or a number.
     std::string placeOf(const std::string& value) const {
         Node* place = find(value)->parent()->children().front();
@@ -60,7 +57,7 @@ TEST_F(OlderRanks, TheChipsListLeavesThePlayerOutAndIsKeptForHalfAnHour) {
     const Ref<Opener> opener = new Opener;
     const auto visit = [&] {
         open(BestListLayer::create())->delegate = opener.get();
-        ASSERT_TRUE(comes("98650000"));
+        ASSERT_TRUE(sees("98650000"));
         EXPECT_FALSE(shows("87688888")) << "his own row";
         EXPECT_THAT(placeOf("78920000"), testing::HasSubstr("Crown3"));
         EXPECT_EQ(placeOf("71745454"), "4");
@@ -86,7 +83,7 @@ TEST_F(OlderRanks, TheUprightListMarksVipsAndLeadsToTheShop) {
     pass(0.5f);
     store().m_MyUserInfo.m_llScore = 4'294'967'303;
     open(BestListLayerJV::create());
-    ASSERT_TRUE(comes("未上榜"));
+    ASSERT_TRUE(sees("未上榜"));
     EXPECT_TRUE(shows("4294967303"));
     EXPECT_TRUE(until([&] { return find("东方")->color() == webRanks::vipName; }, 2));
     EXPECT_EQ(find("南宫")->color(), webRanks::usualName);
@@ -105,10 +102,10 @@ TEST_F(OlderRanks, TheThreeTabsComeFromTheWebAndThenFromTheDisk) {
         {"赢豆榜", "12860000"}, {"充值榜", "3280"}, {"金豆", "98650000"}};
     const auto visit = [&] {
         open(BestListDDZXLayer::create(ProductTabX::totalChips));
-        ASSERT_TRUE(comes("98650000"));
+        ASSERT_TRUE(sees("98650000"));
         for (const auto& [tab, best] : tabs) {
             tap(tab);
-            EXPECT_TRUE(comes(best)) << tab;
+            EXPECT_TRUE(sees(best)) << tab;
         }
         until([] { return !httpIsBusy(); });
         show("legacy-rank-tabs");

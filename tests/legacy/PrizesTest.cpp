@@ -34,12 +34,7 @@ protected:
         settle();
     }
     // Until all that is under way has come, pictures too.
-    void settle() {
-        until([] { return false; }, 0.5f);
-    }
-    bool comes(std::string_view caption) {
-        return until([&] { return shows(caption); });
-    }
+    void settle() { pass(0.5f); }
     void typeBeside(std::string_view caption, std::string_view text) {
         tap(find(caption)->worldBox().center() + engine::Point{300, 0});
         type(text);
@@ -100,9 +95,9 @@ TEST_F(PrizeShop, GivesACardWhoseCodeStaysInTheHistory) {
 TEST_F(PrizeShop, SaysWhyAPrizeCannotBeHad) {
     open(299);
     exchange("青花茶具");
-    EXPECT_TRUE(comes("兑换券不足"));
+    EXPECT_TRUE(sees("兑换券不足"));
     exchange("纪念扑克");
-    EXPECT_TRUE(comes("奖品已经兑完了"));
+    EXPECT_TRUE(sees("奖品已经兑完了"));
     EXPECT_EQ(requests(command::EXCHANGE_PRODUCT), 0);
     pressBack();
     EXPECT_EQ(opener->closings, 1);
@@ -165,7 +160,7 @@ TEST_F(PrizeShop, StaysBelowARunOfTheLotteryAndFollowsItsCost) {
     for (int turn = 0; turn < 5; ++turn) tap({252, 496});
     tap("开始");
     pressBack();
-    ASSERT_TRUE(until([&] { return shows("恭喜您获得以下奖品"); }, 60));
+    ASSERT_TRUE(sees("恭喜您获得以下奖品", 60));
     EXPECT_EQ(std::ranges::count(captions(), "x1"), 5);
     pass(20);
     show("lottery-two-rows");
@@ -210,9 +205,9 @@ TEST_F(Lottery, RunsItsTurnsToTheAwardsAndTheMailingForm) {
     show("lottery-running");
     tap("返回");
     EXPECT_EQ(opener->closings, 0);
-    ASSERT_TRUE(comes("您的卡号是：8800-1001"));
+    ASSERT_TRUE(sees("您的卡号是：8800-1001"));
 
-    ASSERT_TRUE(comes(awards));
+    ASSERT_TRUE(sees(awards));
     EXPECT_THAT(captions(), IsSupersetOf({"x1", "x2", "恭喜 小明 获得 青花茶具"}));
     pass(20);
     show("lottery-awards");
@@ -243,7 +238,7 @@ TEST_F(Lottery, StaysUsableWhenATurnFails) {
     for (const auto& misbehave : servers) {
         misbehave();
         tap("开始");
-        EXPECT_TRUE(comes("抽奖没有成功"));
+        EXPECT_TRUE(sees("抽奖没有成功"));
         pass(5.1f);
     }
     EXPECT_EQ(requests(command::TRY_LUCK), 3);
@@ -258,8 +253,8 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     server.delay(command::TRY_LUCK, 12);
     server.delay(command::TRY_LUCK_LIST, GamePeer::never);
     tap("开始");
-    ASSERT_TRUE(comes("抽奖没有成功"));
-    ASSERT_TRUE(comes(awards));
+    ASSERT_TRUE(sees("抽奖没有成功"));
+    ASSERT_TRUE(sees(awards));
     tap({20, 20});
     server.delay(command::TRY_LUCK_LIST, 0);
     settle();

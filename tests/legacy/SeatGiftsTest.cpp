@@ -124,7 +124,7 @@ TEST_F(SeatGifts, APresentWaitsForItsPictureAndFlies) {
     EXPECT_EQ(button(1), nullptr);
 
     give(east, 1);
-    EXPECT_TRUE(until([&] { return shows("购买礼物失败"); }));
+    EXPECT_TRUE(sees("购买礼物失败"));
 }
 
 TEST_F(SeatGifts, AnUnknownKindOfTableHasNone) {

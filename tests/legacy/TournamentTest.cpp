@@ -121,7 +121,7 @@ TEST_F(Tournaments, TheEndTellsThePlacingAndLeadsToTheHall) {
     EXPECT_FALSE(store().m_CurrentTournament);
 
     server.hangUp();
-    EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+    EXPECT_TRUE(sees("单机斗地主"));
 }
 
 }  // namespace

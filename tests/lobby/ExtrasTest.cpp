@@ -162,7 +162,7 @@ TEST_F(Extras, AnUnusableListOfGamesIsToldAndAskedForAgain) {
     for (const auto& [answer, told] : cases) {
         server.web.on("/api/recommand_games", answer);
         auto* list = open<OurGamesLayer>();
-        EXPECT_TRUE(until([&] { return shows(told); }, 2)) << answer;
+        EXPECT_TRUE(sees(told, 2)) << answer;
         list->close();
     }
 }

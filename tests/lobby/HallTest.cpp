@@ -58,11 +58,11 @@ TEST_F(Hall, LeadsToATableAndBackAgain) {
     show("online-table");
     player.playHand(3);
     tap("退出");
-    ASSERT_TRUE(until([&] { return shows("封顶"); }));
+    ASSERT_TRUE(sees("封顶"));
     EXPECT_NE(server.player().chips, 50'000);
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
     tap(engine::Point{788, 606});
-    EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+    EXPECT_TRUE(sees("单机斗地主"));
 }
 
 TEST_F(Hall, IsThatOfTheGameChosenLast) {
@@ -168,7 +168,7 @@ TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
     const std::string password = std::exchange(server.player().password, "changed");
     loseConnection();
     tapRoom(2);
-    ASSERT_TRUE(until([&] { return shows("请重新登录"); }));
+    ASSERT_TRUE(sees("请重新登录"));
     EXPECT_EQ(requests(command::QUICK_START), 0);
 
     server.player().password = password;
@@ -191,7 +191,7 @@ TEST_F(Hall, OfATournamentHasNoRooms) {
     EXPECT_TRUE(shows("还没开场"));
     EXPECT_EQ(requests(command::ENTER_GAME) + requests(command::QUICK_START), 0);
     pressBack();
-    EXPECT_TRUE(until([&] { return shows("单机斗地主"); }));
+    EXPECT_TRUE(sees("单机斗地主"));
 }
 
 TEST_F(Hall, OfATournamentSnapsToItsPages) {
@@ -215,7 +215,7 @@ TEST_F(Hall, CanDoMoreThanItsControlsAskFor) {
     enter();
     store().m_vecXiaolabaHistory = {{.m_nType = 1, .m_strText = "今晚有比赛"}};
     shown<CDDZMatchListLayer>()->onShowMsg();
-    EXPECT_TRUE(until([&] { return shows("今晚有比赛"); }, 7));
+    EXPECT_TRUE(sees("今晚有比赛", 7));
 
     shown<CDDZMatchListLayer>()->onControlBroadcastClicked(nullptr);
     pass(4);

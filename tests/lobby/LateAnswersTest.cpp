@@ -23,7 +23,7 @@ protected:
     }
     void playOffline() {
         tap("单机斗地主");
-        ASSERT_TRUE(until([&] { return shows("开始"); }));
+        ASSERT_TRUE(sees("开始"));
     }
     void backToLobby() {
         engine::post(NOTIFICATION_GOTO_MAINMENU);
@@ -69,7 +69,7 @@ TEST_F(LateAnswers, ALoginIsLostWithItsConnection) {
 TEST_F(LateAnswers, ALoginThatIsNeverAnsweredLetsAButtonTryAgain) {
     startWithLoginUnanswered();
     tap("排行榜");
-    ASSERT_TRUE(until([&] { return shows("连不上服务器"); }, 16));
+    ASSERT_TRUE(sees("连不上服务器", 16));
     EXPECT_EQ(requests(command::LOGIN), 1);
 
     answerLogin();
@@ -129,14 +129,14 @@ TEST_F(LateAnswers, AFailedConnectionIsToldWhenAButtonWaitsAndOnlyThen) {
     ASSERT_FALSE(shows("正在连接"));
     server.takesConnections = false;
     useServer();
-    EXPECT_TRUE(until([&] { return shows("连不上服务器"); }, 2));
+    EXPECT_TRUE(sees("连不上服务器", 2));
 
     server.takesConnections = true;
     store().setEGTtype(EGTEnterGameType::none);
     backToLobby();
     ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
     tellPayment(1);
-    ASSERT_TRUE(until([&] { return shows("购买成功"); }));
+    ASSERT_TRUE(sees("购买成功"));
     server.hangUp();
     ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
     EXPECT_FALSE(shows("连不上服务器"));

@@ -16,7 +16,7 @@ TEST_F(Lobby, LeadsToAHandWithoutAnyServer) {
     show("lobby");
     store().m_MyUserInfo.m_strNickName = "小明";
     tap("单机斗地主");
-    ASSERT_TRUE(until([&] { return shows("开始"); }));
+    ASSERT_TRUE(sees("开始"));
 
     store().endOfflinePlay();
     engine::post(NOTIFICATION_GOTO_MAINMENU);
@@ -30,14 +30,14 @@ TEST_F(Lobby, SaysWhenAButtonFindsNoServer) {
     for (const auto* button : {"商城", "我的", "背包", "排行榜", "签到", "切换账号"}) {
         if (!shows(button)) pressBack();  // where one changes the account
         tap(button);
-        EXPECT_TRUE(until([&] { return shows("连不上服务器，先玩一局单机斗地主吧"); })) << button;
+        EXPECT_TRUE(sees("连不上服务器，先玩一局单机斗地主吧")) << button;
         pass(4);
     }
 }
 
 TEST_F(Lobby, ShowsWhoIsLoggedIn) {
     startOnline();
-    EXPECT_TRUE(until([&] { return shows("小明"); }));
+    EXPECT_TRUE(sees("小明"));
     EXPECT_THAT(captions(), testing::IsSupersetOf({"Lv.3", "50000", "12"}));
     show("lobby-online");
 
@@ -61,7 +61,7 @@ TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     tap("K 2 A 斗地主");
     pass(0.5f);
     tap("抢地主场");
-    ASSERT_TRUE(until([&] { return shows("连不上服务器"); }));
+    ASSERT_TRUE(sees("连不上服务器"));
     EXPECT_EQ(requests(command::ENTER_GAME), 0);
 
     server.takesConnections = true;
@@ -140,7 +140,7 @@ TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
     activities.add_activityid(78);
     broadcast(GameServer::enumBroadcastEventTypeForcePopActivity, activities);
     tap(engine::Point{320, 568});  // its picture leads to all activities
-    EXPECT_TRUE(until([&] { return shows("元宵灯会"); }, 3));
+    EXPECT_TRUE(sees("元宵灯会", 3));
 }
 
 TEST_F(Lobby, HelpIsAPageOnTheWeb) {

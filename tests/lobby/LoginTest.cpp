@@ -54,7 +54,7 @@ TEST_F(Login, IsMadeUpForAfterAnOfflineGame) {
     answerWith(0);
     start();
     tap("单机斗地主");
-    ASSERT_TRUE(until([&] { return shows("开始"); }));
+    ASSERT_TRUE(sees("开始"));
     server.takesConnections = true;
     NetworkClient::sharedNetworkClient().connect();
     ASSERT_TRUE(until([&] { return store().m_bGameServerConnected; }));

@@ -27,7 +27,7 @@ TEST_P(BadVenues, LeaveTheLobbyPlayable) {
     start();
     EXPECT_TRUE(until([&] { return !store().m_bVenueRequesting; }));
     tap(offline);
-    EXPECT_TRUE(until([&] { return shows("开始"); }));
+    EXPECT_TRUE(sees("开始"));
 }
 
 INSTANTIATE_TEST_SUITE_P(
@@ -46,7 +46,7 @@ TEST_F(Venue, ComeFromTheNetAndAreKept) {
         {"name": "puke", "type": 6, "data": []}]})");
     engine::Settings::shared().setString(SERVICE_PICTURES, web.url(""));
     start();
-    ASSERT_TRUE(until([&] { return shows("麻将"); }));
+    ASSERT_TRUE(sees("麻将"));
     EXPECT_TRUE(until([&] { return web.requests().back().target == "/icons/new.png"; }));
     EXPECT_FALSE(shows(online));
     tap("扑克");
@@ -77,14 +77,14 @@ TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
     tap(engine::Point{250, 12});
     EXPECT_TRUE(until(turned, 0.3f)) << "by its dot";
     tap(engine::Point{230, 12});
-    EXPECT_TRUE(until([&] { return shows(offline); }, 0.3f));
+    EXPECT_TRUE(sees(offline, 0.3f));
 
     // A finger that begins on a venue and moves on doesn't start it.
     drag(find(offline)->worldBox().center(), {200, 500});
     EXPECT_TRUE(until(turned, 0.3f));
     EXPECT_FALSE(store().m_bOfflineMode);
     tap("签到");
-    EXPECT_TRUE(until([&] { return shows("连不上服务器"); })) << "the row above the dots still works";
+    EXPECT_TRUE(sees("连不上服务器")) << "the row above the dots still works";
 }
 
 // Eight of the nine places stand on the first page.
@@ -94,7 +94,7 @@ TEST_F(Venue, LetsThePlayerChooseAmongItsPlaces) {
     answer(R"({"result": 1, "data": [{"name": "puke", "type": 3, "data": [)" + stud +
            R"({"gameID": 14, "strname": "doudizhu"}]}]})");
     start();
-    ASSERT_TRUE(until([&] { return shows("扑克"); }));
+    ASSERT_TRUE(sees("扑克"));
     tap("扑克");
     pass(1);
     show("places");

@@ -185,7 +185,7 @@ TEST_F(Backpack, TakesLateAnswersAndLeavesThoseForOthers) {
     server.delay(command::EXCHANGE_COUPONS, 2);
     askForChips();
     tap("大厅");
-    EXPECT_TRUE(until([&] { return shows("52500"); }));
+    EXPECT_TRUE(sees("52500"));
     EXPECT_EQ(me().m_nCoupon, 0);
 }
 
@@ -194,7 +194,7 @@ TEST_F(Backpack, TheLobbyTellsOnceThatVouchersCameBackAsCoupons) {
     askForCredit(PhoneCredit::unreachable, 30);
     EXPECT_THAT(captions(), Not(Contains("话费券")));
     tap("大厅");
-    ASSERT_TRUE(until([&] { return shows("查看背包"); }));
+    ASSERT_TRUE(sees("查看背包"));
     pass(3);
     show("backpack-failed");
     tap("商城");  // swallowed
@@ -212,7 +212,7 @@ TEST_F(Backpack, TheNoticeOfReturnedVouchersLeadsToTheVoucherShop) {
     open();
     askForCredit(PhoneCredit::unreachable, 1);
     tap("大厅");
-    ASSERT_TRUE(until([&] { return shows("去兑换"); }));
+    ASSERT_TRUE(sees("去兑换"));
     tap("去兑换");
     EXPECT_FALSE(shows("去兑换"));
     EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")));

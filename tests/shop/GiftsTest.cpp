@@ -36,13 +36,8 @@ protected:
         chooser->delegate = opener.get();
         settle();
     }
-    bool comes(std::string_view caption) {
-        return until([&] { return shows(caption); }, 5);
-    }
     // Until all that is under way has come, pictures too.
-    void settle() {
-        until([] { return false; }, 0.5f);
-    }
+    void settle() { pass(0.5f); }
 
     Account& books = server.player();
     engine::Weak<Opener> opener;
@@ -58,7 +53,7 @@ TEST_F(Gifts, BuysPropsForAnotherPlayerAndForOneself) {
     EXPECT_TRUE(shows("确定花 999 金豆购买 玫瑰，送给 东方（2001）吗？"));
     show("gifts-question");
     tap("确定");
-    ASSERT_TRUE(comes("购买道具成功"));
+    ASSERT_TRUE(sees("购买道具成功"));
     EXPECT_THAT(server.account(eastern)->book<Belongings>().props, ElementsAre(Belongings::rose));
     tap({20, 20});
     EXPECT_EQ(opener->closings, 1);
@@ -70,7 +65,7 @@ TEST_F(Gifts, BuysPropsForAnotherPlayerAndForOneself) {
     EXPECT_TRUE(shows("您的金豆不足"));
     tap("宝箱");  // costs all that is left
     tap("确定");
-    ASSERT_TRUE(comes("购买道具成功"));
+    ASSERT_TRUE(sees("购买道具成功"));
     EXPECT_THAT(books.book<Belongings>().props, testing::SizeIs(1));
     EXPECT_EQ(books.chips, 0);
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, 0);
@@ -95,12 +90,12 @@ TEST_F(Gifts, ShowsOnlyTheAnswerToTheLatestChoice) {
     server.web.delay("/api/gift_list", 1);
     for (const auto* category : {"心意", "茶点", "心意"}) tap(category);
     EXPECT_TRUE(shows("加载中"));
-    EXPECT_FALSE(until([&] { return shows("清茶"); }, 5));
+    EXPECT_FALSE(sees("清茶"));
     EXPECT_EQ(std::ranges::count(captions(), "爱心"), 1);
 
     tap("茶点");
     tap({20, 20});  // gone before the answer
-    EXPECT_FALSE(until([&] { return shows("清茶"); }, 3));
+    EXPECT_FALSE(sees("清茶", 3));
 }
 
 TEST_F(Gifts, BearsAnswersOfAnyShape) {

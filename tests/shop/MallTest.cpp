@@ -138,7 +138,7 @@ TEST_F(Mall, ALateAnswerFindsItsOwnOrder) {
     server.web.delay("/getorderid", GamePeer::never);
     buyRow(4);
     tap("支付宝");
-    ASSERT_TRUE(until([&] { return shows("订单请求超时"); }, 11));
+    ASSERT_TRUE(sees("订单请求超时", 11));
     tap("银联");
     pressBack();
     ASSERT_FALSE(shows("道具"));

@@ -101,7 +101,7 @@ TEST_F(Offers, AMissedDayIsMadeUpWithACardBoughtOnTheWay) {
     pressBack();
     EXPECT_TRUE(shows("补签卡 5 张"));
     tap("补签");
-    EXPECT_TRUE(until([&] { return shows("补签卡 4 张"); }));
+    EXPECT_TRUE(sees("补签卡 4 张"));
     EXPECT_EQ(server.player().signCards, 4);
 }
 
@@ -114,7 +114,7 @@ TEST_F(Offers, WhoIsTooPoorForARoomBuysHisWayIn) {
     pass(2);
     const Point room{820, 336};
     tap(room);
-    ASSERT_TRUE(until([&] { return shows("53888 金豆 = 5 元"); }));
+    ASSERT_TRUE(sees("53888 金豆 = 5 元"));
     tap(buy);
     tap("支付宝");
     waitForChips(500 + 53'888);

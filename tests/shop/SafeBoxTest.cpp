@@ -117,7 +117,7 @@ TEST_F(SafeBox, OffersTheSavedPasswordAndNamesALateAnswerRightly) {
     tap("存入");
     pressBack();
     tap("取出");
-    ASSERT_TRUE(until([&] { return shows("确定"); }));
+    ASSERT_TRUE(sees("确定"));
     EXPECT_TRUE(shows("您成功存入"));
     EXPECT_EQ(books.safeChips, 103'000);
 }

@@ -33,9 +33,6 @@ protected:
     }
     // Long enough for a request, its answer and one more of each.
     void settle() { pass(0.6f); }
-    bool sees(std::string_view caption) {
-        return until([&] { return shows(caption); }, 5);
-    }
     // Into the empty box that shows this hint.
     void typeInto(std::string_view hint, std::string_view text) {
         tap(hint);

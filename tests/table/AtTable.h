@@ -13,17 +13,6 @@
 #include "ServerAnswers.h"
 #include "Tables.h"
 
-// All nodes of a kind below this one, in the order in which they are drawn.
-template <class Kind>
-std::vector<Kind*> allOf(const engine::Node& root) {
-    std::vector<Kind*> all;
-    for (const auto& child : root.children()) {
-        if (auto* one = dynamic_cast<Kind*>(child.get())) all.push_back(one);
-        std::ranges::copy(allOf<Kind>(*child), std::back_inserter(all));
-    }
-    return all;
-}
-
 // A player at an online table of the real program, in any game. The server seats
 // him at 2; seat 1 plays after him, at the right, and seat 0 at the left.
 struct AtTable : GameTest {
@@ -63,8 +52,7 @@ struct AtTable : GameTest {
     }
 
     void await(std::string_view caption) {
-        ASSERT_TRUE(until([&] { return shows(caption); }, 60))
-            << caption << testing::PrintToString(captions());
+        ASSERT_TRUE(sees(caption, 60)) << caption << testing::PrintToString(captions());
     }
     bool showsExactly(const std::string& caption) const {
         return std::ranges::count(captions(), caption) > 0;

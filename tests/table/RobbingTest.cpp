@@ -405,7 +405,7 @@ TEST_F(Robbing, AutoPlayEndsWithItsHandAndATournamentGoesOnByItself) {
     pass(1.5f);
     show("zavaru-tournament");
     await("取消托管");
-    ASSERT_TRUE(until([&] { return shows("火箭"); }, 400));
+    ASSERT_TRUE(sees("火箭", 400));
     EXPECT_FALSE(player.isOver()) << "no buttons";
     ASSERT_TRUE(until([&] { return held() == 5 && !shows("火箭"); }));
     EXPECT_FALSE(shows("地 主"));

@@ -19,3 +19,8 @@ void Game::useServer() {
     peer = [this] { server.step(); };
     isBusy = [this] { return engine::httpIsBusy() && !server.web.keepsWaiting(); };
 }
+
+testing::AssertionResult Game::sees(std::string_view caption, float seconds) {
+    if (until([&] { return shows(caption); }, seconds)) return testing::AssertionSuccess();
+    return testing::AssertionFailure() << "only " << testing::PrintToString(captions());
+}

@@ -7,6 +7,7 @@
 #include "CDataManager.h"
 #include "CardPlayer.h"
 #include "GamePeer.h"
+#include "Nodes.h"
 #include "Phone.h"
 #include "Program.h"
 #include "Screen.h"
@@ -21,7 +22,7 @@
 //     TEST_F(Shop, OpensFromTheLobby) {
 //         startOnline();
 //         tap("商城");
-//         EXPECT_TRUE(until([&] { return shows("金豆"); }));
+//         EXPECT_TRUE(sees("金豆"));
 //     }
 class Game : public Screen {
 public:
@@ -34,6 +35,9 @@ public:
     void startOnline();
     // Tells the program where the servers are: the game server and all web services.
     void useServer();
+
+    // Waits for a caption. A failure tells what is shown instead.
+    testing::AssertionResult sees(std::string_view caption, float seconds = 5);
 
     Phone& host() { return phone_; }
     std::ptrdiff_t requests(int command) const { return std::ranges::count(server.requests(), command); }
