@@ -181,7 +181,6 @@ REWARDS = {
 }
 
 UPDATES = {
-    "img_Update_Background.png": nine_slice("dark"),
     "quendal/download_table.png": panel(616, 520),
     "quendal/download_genxin.png": button(228, 82, "立即更新"),
     "quendal/download_quxiaogenxin.png": button(228, 82, "取消", "blue"),

@@ -143,8 +143,8 @@ MARKERS = {
         lambda text: resized(160, 100, number(84, text, "BigGold")),
     ),
     "bisai/line_bs.png": Picture(150, 4, box(150, 2, 0, fill("fadeOut"))),
-    **each("bisai/wire_{}_bs.png", range(5), signal),
-    **each("bisai/ele_{}_bs.png", range(6), battery),
+    "bisai/wire_3_bs.png": signal(3),
+    "bisai/ele_1_bs.png": battery(1),
     "bisai/head_button_bs.png": plate_button(116, 66, tone="jade"),
 }
 
