@@ -21,12 +21,6 @@ def bar_fill(width, height, tone="gold"):
     )
 
 
-def cut_to(share, picture):
-    """What the program shows of a full bar: its left part, 0 to 1."""
-    left, top, w, h = -picture.width / 2, -picture.height / 2, picture.width * share, picture.height
-    return Picture(picture.width, h, cutting(left, top, w, h, picture.svg, (left, top, w, h)))
-
-
 def thumb(size):
     """The knob of a slider or a switch."""
     return scaled(

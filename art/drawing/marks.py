@@ -10,15 +10,6 @@ def badge_dot(size=24):
     return scaled(size, 24, disc(10, shadow(0.3), 0, 1.7) + disc(10, f'{fill("dot")} {edge(CREAM, 2)}', 0, -0.5))
 
 
-def badge_count(size, text):
-    """A red dot with a number of at most two characters."""
-    return Picture(
-        size,
-        size,
-        badge_dot(size).svg + words(text, size * (0.54 if len(text) < 2 else 0.46), "#ffffff", 0, -size * 0.02),
-    )
-
-
 def badge_hot(size=56, text="HOT"):
     """A seal for what is wanted most."""
     corners = [(r * math.sin(i * math.pi / 16), -r * math.cos(i * math.pi / 16)) for i, r in enumerate((22, 19.4) * 16)]

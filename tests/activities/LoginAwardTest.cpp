@@ -54,7 +54,7 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
     EXPECT_FALSE(isShown()) << "another bonus, and another player's";
 
     grant(5'000'000'000);
-    EXPECT_EQ(findNode<CImgNum>(findNode<LoginAwardLayerJV>())->text(), "5000000000");
+    EXPECT_EQ(findNode<CImgNum>(*findNode<LoginAwardLayerJV>())->text(), "5000000000");
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, 50'100) << "not while it is shown";
     show("activities-login-award-large");
     tap(Point{20, 20});

@@ -42,7 +42,7 @@ TEST_F(Ranks, PagesRoundTheSixBoardsBothWays) {
         turn(next);
         EXPECT_NEAR(find(board.title)->worldBox().center().x, 325, 0.1) << board.title;
         EXPECT_THAT(captions(), testing::IsSupersetOf({board.ownLine, board.best, board.own}));
-        EXPECT_EQ(findNode<CImgNum>(find(board.ownLine)->parent())->text(), "7") << board.title;
+        EXPECT_EQ(findNode<CImgNum>(*find(board.ownLine)->parent())->text(), "7") << board.title;
         if (shows("我的金豆")) show("activities-ranks-plain");
     }
     turn(previous);

@@ -25,12 +25,13 @@ protected:
         book.signedDays = signedDays;
         open("签到");
     }
-    Point placeOf(int day) const {
+    static std::optional<Point> findDay(int day) {
         for (const auto* number : allOf<AtlasLabel>(*findNode<SignatureLayer>())) {
             if (number->text() == std::to_string(day)) return number->worldBox().center();
         }
-        throw std::out_of_range("The calendar has no such day");
+        return {};
     }
+    static Point placeOf(int day) { return findDay(day).value(); }
     static std::size_t ticks() { return spritesOf("quendal/img_Signature_gou.png").size(); }
 };
 
@@ -81,7 +82,7 @@ TEST_F(SignIn, PutsEveryDayUnderItsWeekday) {
                     ASSERT_NEAR(placeOf(day).y, 879 - 44 * (cell / 7), 0.1)
                         << year << '-' << month << '-' << day;
                 }
-                EXPECT_FALSE(findNumber(findNode<SignatureLayer>(), std::to_string(length + 1)));
+                EXPECT_FALSE(findDay(length + 1));
             }
             weekday = (weekday + length) % 7;
         }
