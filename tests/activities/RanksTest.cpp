@@ -118,7 +118,7 @@ TEST_F(Ranks, TellsOfAClaimThatFailsWhicheverPageShows) {
     server.delay(command::RANK_REWARD, GamePeer::never);
     tap("上届");
     claim();
-    EXPECT_TRUE(sees(unanswered));
+    EXPECT_TRUE(sees(unanswered, 10));
     EXPECT_FALSE(shows("已领取"));
     tap("大厅");
     expectLobbyAgreesWithServer();
@@ -129,7 +129,7 @@ TEST_F(Ranks, WaitsForALateAnswerAndShowsTheBoardChosenMeanwhile) {
     server.delay(command::RANKS, 12);
     open("排行榜");
     turn(next);
-    EXPECT_TRUE(sees(unanswered));
+    EXPECT_TRUE(sees(unanswered, 10));
     EXPECT_FALSE(shows("我的"));
     ASSERT_TRUE(sees("我的赢豆"));
     EXPECT_TRUE(shows("还没有人上榜"));

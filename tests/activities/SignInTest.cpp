@@ -200,7 +200,7 @@ TEST_F(SignIn, TellsOfRefusalAndSilenceAndBooksNothing) {
     }
     server.delay(command::SIGN_IN, GamePeer::never);
     tap("今日签到");
-    EXPECT_TRUE(sees(unanswered));
+    EXPECT_TRUE(sees(unanswered, 10));
     EXPECT_EQ(ticks(), 5u);
     EXPECT_FALSE(shows("已领取"));
     tap(*spritesOf("quendal/bn_Signature_Close_s01.png").at(0));

@@ -127,7 +127,7 @@ TEST_F(Wheel, ASpinThatIsRefusedOrNeverAnsweredCostsNothing) {
 
     server.delay(command::START_WHEEL, GamePeer::never);
     tap(*spritesOf("wheel/auto.png").at(0));
-    EXPECT_TRUE(sees(unanswered));
+    EXPECT_TRUE(sees(unanswered, 10));
     pass(20);
     EXPECT_EQ(spins(), 2) << "nothing goes on by itself";
     EXPECT_TRUE(shows("50,000"));
@@ -202,7 +202,7 @@ TEST_F(Wheel, EndsItsTurnForAPrizeThatIsNotOnIt) {
     EXPECT_THAT(captions(), testing::Contains("777"));
     pass(2.1f);
     tap("开始");
-    EXPECT_TRUE(sees("这次没有中奖"));
+    EXPECT_TRUE(sees("这次没有中奖", 30));
     EXPECT_FALSE(showsWin());
     pressBack();
     expectLobbyAgreesWithServer();

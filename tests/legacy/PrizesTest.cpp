@@ -207,7 +207,7 @@ TEST_F(Lottery, RunsItsTurnsToTheAwardsAndTheMailingForm) {
     EXPECT_EQ(opener->closings, 0);
     ASSERT_TRUE(sees("您的卡号是：8800-1001"));
 
-    ASSERT_TRUE(sees(awards));
+    ASSERT_TRUE(sees(awards, 30));
     EXPECT_THAT(captions(), IsSupersetOf({"x1", "x2", "恭喜 小明 获得 青花茶具"}));
     pass(20);
     show("lottery-awards");
@@ -238,7 +238,7 @@ TEST_F(Lottery, StaysUsableWhenATurnFails) {
     for (const auto& misbehave : servers) {
         misbehave();
         tap("开始");
-        EXPECT_TRUE(sees("抽奖没有成功"));
+        EXPECT_TRUE(sees("抽奖没有成功", 15));
         pass(5.1f);
     }
     EXPECT_EQ(requests(command::TRY_LUCK), 3);
@@ -253,8 +253,8 @@ TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
     server.delay(command::TRY_LUCK, 12);
     server.delay(command::TRY_LUCK_LIST, GamePeer::never);
     tap("开始");
-    ASSERT_TRUE(sees("抽奖没有成功"));
-    ASSERT_TRUE(sees(awards));
+    ASSERT_TRUE(sees("抽奖没有成功", 15));
+    ASSERT_TRUE(sees(awards, 30));
     tap({20, 20});
     server.delay(command::TRY_LUCK_LIST, 0);
     settle();

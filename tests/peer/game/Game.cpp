@@ -22,5 +22,7 @@ void Game::useServer() {
 
 testing::AssertionResult Game::sees(std::string_view caption, float seconds) {
     if (until([&] { return shows(caption); }, seconds)) return testing::AssertionSuccess();
-    return testing::AssertionFailure() << "only " << testing::PrintToString(captions());
+    auto failure = testing::AssertionFailure() << "only";
+    for (const std::string& shown : captions()) failure << " \"" << shown << '"';
+    return failure;
 }
