@@ -1,6 +1,7 @@
 #include "Answers.h"
 #include "CHttpAvatar.h"
 #include "CLanguageManager.h"
+#include "ClientGameServer/clientgameserver.pb.h"
 #include "Json.h"
 #include "NetworkMsgSender.h"
 #include "Utility.h"
@@ -19,7 +20,7 @@ void takePortrait(const std::string& picture) {
 void takeUploadedPortrait(const std::string& picture) {
     post(NOTIFICATION_UPLOAD_AVATAR_SUCESS, picture);
     // An empty name makes the game server look for the new picture.
-    sender().ModifyUserInfo(me().m_uUserID, {{2, ""}});
+    sender().ModifyUserInfo(me().m_uUserID, {{GameServer::enumUserInfoFieldNameAvatar, ""}});
 }
 
 auto say(const char* text) {

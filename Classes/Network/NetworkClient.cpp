@@ -1,7 +1,5 @@
 #include "NetworkClient.h"
 
-#include <charconv>
-
 #include "CDataManager.h"
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "Commands.h"
@@ -10,6 +8,7 @@
 #include "SettingsKeys.h"
 #include "Utility.h"
 #include "engine/Services.h"
+#include "leadingNumber.h"
 #include "packet.pb.h"
 
 namespace {
@@ -76,11 +75,9 @@ void NetworkClient::connect() {
     if (givesUpAt_) return;
     const std::string address = engine::Settings::shared().getString(SERVICE_DISPATCH);
     if (address.empty()) return tell(command::GAME_SERVER_DOWN);
-    int port = dispatchPort;
     const std::size_t colon = address.find(':');
-    if (colon != std::string::npos) {
-        std::from_chars(address.data() + colon + 1, address.data() + address.size(), port);
-    }
+    const int port =
+        colon == address.npos ? dispatchPort : leadingNumber(address.substr(colon + 1), dispatchPort);
     dispatchServer_.open(address.substr(0, colon), port);
     givesUpAt_ = Clock::now() + patience;
 }

@@ -169,83 +169,101 @@ Action withCards(const std::vector<int>& cards) {
 
 }  // namespace
 
-void NetworkMsgSender::Prepare(int seat) { act(4, seat, DouDiZhu::DouDiZhuClientPrepare()); }
+void NetworkMsgSender::Prepare(int seat) {
+    act(DouDiZhu::enumLogicMsgClientPrepare, seat, DouDiZhu::DouDiZhuClientPrepare());
+}
 
 void NetworkMsgSender::LandScore_DouDiZhu(int seat, int times) {
-    act(1, seat, with(&DouDiZhu::DouDiZhuClientLandScore::set_times, times));
+    act(DouDiZhu::enumLogicMsgClientLandScore, seat,
+        with(&DouDiZhu::DouDiZhuClientLandScore::set_times, times));
 }
 
 void NetworkMsgSender::PlayCard_DouDiZhu(int seat, const std::vector<int>& cards) {
-    act(2, seat, withCards<DouDiZhu::DouDiZhuClientPlayCard>(cards));
+    act(DouDiZhu::enumLogicMsgClientPlayCard, seat, withCards<DouDiZhu::DouDiZhuClientPlayCard>(cards));
 }
 
-void NetworkMsgSender::PassCard_DouDiZhu(int seat) { act(3, seat, DouDiZhu::DouDiZhuClientPassCard()); }
+void NetworkMsgSender::PassCard_DouDiZhu(int seat) {
+    act(DouDiZhu::enumLogicMsgClientPassCard, seat, DouDiZhu::DouDiZhuClientPassCard());
+}
 
 void NetworkMsgSender::IsTrusteeship(int seat, bool start) {
     if (seat == -1) return;
-    act(5, seat, with(&DouDiZhu::DouDiZhuClientTrusteeship::set_starttrusteeship, start));
+    act(DouDiZhu::enumLogicMsgClientTrusteeship, seat,
+        with(&DouDiZhu::DouDiZhuClientTrusteeship::set_starttrusteeship, start));
 }
 
 void NetworkMsgSender::Prepare_ZavaRuDouDiZhu(int seat, bool visibleCard) {
-    act(4, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPrepare::set_visiblecard, visibleCard));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientPrepare, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPrepare::set_visiblecard, visibleCard));
 }
 
 void NetworkMsgSender::LandScore_ZavaRuDouDiZhu(int seat, bool land) {
-    act(1, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientLandScore::set_land, land));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientLandScore, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientLandScore::set_land, land));
 }
 
 void NetworkMsgSender::QiangDiZhu_ZavaRuDouDiZhu(int seat, bool qiang) {
-    act(5, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientQiangDiZhu::set_qiang, qiang));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientQiangDiZhu, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientQiangDiZhu::set_qiang, qiang));
 }
 
 void NetworkMsgSender::Double_ZavaRuDouDiZhu(int seat, bool doubled) {
-    act(6, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientDouble::set_double_, doubled));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientDouble, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientDouble::set_double_, doubled));
 }
 
 void NetworkMsgSender::SetVisibleCard_ZavaRuDouDiZhu(int seat, int cardCount) {
-    act(7, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientSetVisibleCard::set_cardcount, cardCount));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientSetVisibleCard, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientSetVisibleCard::set_cardcount, cardCount));
 }
 
 void NetworkMsgSender::PlayCard_ZavaRuDouDiZhu(int seat, const std::vector<int>& cards) {
-    act(2, seat, withCards<ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPlayCard>(cards));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientPlayCard, seat,
+        withCards<ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPlayCard>(cards));
 }
 
 void NetworkMsgSender::PassCard_ZavaRuDouDiZhu(int seat) {
-    act(3, seat, ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPassCard());
+    act(ZavaRuDouDiZhu::enumLogicMsgClientPassCard, seat, ZavaRuDouDiZhu::ZavaRuDouDiZhuClientPassCard());
 }
 
 void NetworkMsgSender::IsTrusteeshipHLDDZ(int seat, bool start) {
     if (seat == -1) return;
-    act(8, seat, with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientTrusteeship::set_starttrusteeship, start));
+    act(ZavaRuDouDiZhu::enumLogicMsgClientTrusteeship, seat,
+        with(&ZavaRuDouDiZhu::ZavaRuDouDiZhuClientTrusteeship::set_starttrusteeship, start));
 }
 
 void NetworkMsgSender::Prepare_LaiZiDouDiZhu(int seat, bool visibleCard) {
-    act(4, seat, with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientPrepare::set_visiblecard, visibleCard));
+    act(LaiZiDouDiZhu::enumLogicMsgClientPrepare, seat,
+        with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientPrepare::set_visiblecard, visibleCard));
 }
 
 void NetworkMsgSender::LandScore_LaiZiDouDiZhu(int seat, bool land) {
-    act(1, seat, with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientLandScore::set_land, land));
+    act(LaiZiDouDiZhu::enumLogicMsgClientLandScore, seat,
+        with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientLandScore::set_land, land));
 }
 
 void NetworkMsgSender::QiangDiZhu_LaiZiDouDiZhu(int seat, bool qiang) {
-    act(5, seat, with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientQiangDiZhu::set_qiang, qiang));
+    act(LaiZiDouDiZhu::enumLogicMsgClientQiangDiZhu, seat,
+        with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientQiangDiZhu::set_qiang, qiang));
 }
 
 void NetworkMsgSender::Double_LaiZiDouDiZhu(int seat, bool doubled) {
-    act(6, seat, with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientDouble::set_double_, doubled));
+    act(LaiZiDouDiZhu::enumLogicMsgClientDouble, seat,
+        with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientDouble::set_double_, doubled));
 }
 
 void NetworkMsgSender::SetVisibleCard_LaiZiDouDiZhu(int seat, int cardCount) {
-    act(7, seat, with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientSetVisibleCard::set_cardcount, cardCount));
+    act(LaiZiDouDiZhu::enumLogicMsgClientSetVisibleCard, seat,
+        with(&LaiZiDouDiZhu::LaiZiDouDiZhuClientSetVisibleCard::set_cardcount, cardCount));
 }
 
 void NetworkMsgSender::PlayCard_LaiZiDouDiZhu(int seat, const std::vector<int>& cards,
                                               const std::vector<int>& changeCards) {
     auto play = withCards<LaiZiDouDiZhu::LaiZiDouDiZhuClientPlayCard>(cards);
     play.mutable_changecards()->Add(changeCards.begin(), changeCards.end());
-    act(2, seat, play);
+    act(LaiZiDouDiZhu::enumLogicMsgClientPlayCard, seat, play);
 }
 
 void NetworkMsgSender::PassCard_LaiZiDouDiZhu(int seat) {
-    act(3, seat, LaiZiDouDiZhu::LaiZiDouDiZhuClientPassCard());
+    act(LaiZiDouDiZhu::enumLogicMsgClientPassCard, seat, LaiZiDouDiZhu::LaiZiDouDiZhuClientPassCard());
 }

@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "TipLayer.h"
@@ -12,7 +13,6 @@ namespace {
 
 constexpr int faces = 22, columns = 3, rows = (faces + columns - 1) / columns;
 constexpr float rowHeight = 92;
-constexpr int emotionKind = 1;  // of a line of the table's chat
 constexpr int beforeTheView = Menu::usualPriority - 1;
 
 }  // namespace
@@ -64,6 +64,6 @@ void CEmotionPicker::OnEmotionPicked(int index) {
 
 void CEmotionPicker::onSendEmotion(int index) {
     const SuserFullInfo& me = store().m_MyUserInfo;
-    sender().TableChat(me.m_nTableID, me.m_uUserID, me.m_nSeatID, emotionKind, std::to_string(index),
-                       me.m_strNickName);
+    sender().TableChat(me.m_nTableID, me.m_uUserID, me.m_nSeatID, GameServer::enumChatTypeEmotion,
+                       std::to_string(index), me.m_strNickName);
 }

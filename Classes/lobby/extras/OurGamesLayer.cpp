@@ -76,7 +76,7 @@ void OurGamesLayer::onEnter() {
     runAction(moveTo(slideSeconds, {}));
     if (!store().m_vecOurGames.empty()) return onOurGamesUpdated();
     requestOurGames();
-    TipLayer::showTip(localized("loading"), loadingSeconds, false, false, false);
+    TipLayer::showRemark(localized("loading"), loadingSeconds);
 }
 
 void OurGamesLayer::removed() {

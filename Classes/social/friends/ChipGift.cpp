@@ -45,6 +45,4 @@ void ChipGift::onConfirmationLayerDidOK(void*) {
     sender().SendChips(store().m_MyUserInfo.m_uUserID, receiver_, amount_);
 }
 
-void ChipGift::onSendChipsSuccess() {
-    TipLayer::showTip(localized("chips sent"), tipSeconds, false, false, false);
-}
+void ChipGift::onSendChipsSuccess() { TipLayer::showRemark(localized("chips sent"), tipSeconds); }

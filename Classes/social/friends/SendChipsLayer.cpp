@@ -33,7 +33,7 @@ constexpr VornText attention{"Attention:", palette::yellow, "Arial", 21, {70, 0}
 constexpr VornText warning{"send chips attention", palette::cream, "Arial", 21, {370, 0}, {315, 170}};
 constexpr Point cancelAt{172, 84}, okAt{396, 84};
 
-void showCondition() { TipLayer::showTip(localized("send chips condition"), 5, false, false, false); }
+void showCondition() { TipLayer::showRemark(localized("send chips condition"), 5); }
 
 }  // namespace
 

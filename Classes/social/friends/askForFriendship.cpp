@@ -10,5 +10,5 @@ void askForFriendship(std::uint64_t user) {
         return TipLayer::showWait(localized("Friends reach maximun count, please delete first."), seconds);
     }
     friends().add_user_as_friend(user);
-    TipLayer::showTip(localized("Friendship invitation sent"), seconds, false, false, false);
+    TipLayer::showRemark(localized("Friendship invitation sent"), seconds);
 }

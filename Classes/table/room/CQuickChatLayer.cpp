@@ -4,6 +4,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "ClientGameServer/clientgameserver.pb.h"
 #include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "TipLayer.h"
@@ -14,7 +15,6 @@ namespace {
 
 constexpr int phrases[] = {0, 7, 4, 8};  // in the order of the list
 constexpr int firstLatePhrase = 7;       // sent as a kind of their own
-constexpr int phraseKind = 3, latePhraseKind = 4;
 
 constexpr VornImage panel{"Chat/img_Chat_QuickChat_BG.png", {568, 402}};
 constexpr Rect list{{318, 283}, {497, 234}};
@@ -98,7 +98,8 @@ void CQuickChatLayer::tableCellUnhighlight(TableView*, TableCell* cell) {
 void CQuickChatLayer::onSendChat(int phrase) {
     if (!store().isValidWords(textOf(phrase))) return;
     const SuserFullInfo& player = store().m_MyUserInfo;
-    sender().TableChat(player.m_nTableID, player.m_uUserID, player.m_nSeatID,
-                       phrase < firstLatePhrase ? phraseKind : latePhraseKind, std::to_string(phrase),
-                       player.m_strNickName);
+    sender().TableChat(
+        player.m_nTableID, player.m_uUserID, player.m_nSeatID,
+        phrase < firstLatePhrase ? GameServer::enumChatTypePhrase : GameServer::enumChatTypeLatePhrase,
+        std::to_string(phrase), player.m_strNickName);
 }

@@ -21,6 +21,10 @@ public:
         showTip(text, seconds, true, true, false);
     }
     static void showWait(const std::string& text, int seconds) { showTip(text, seconds, true, false, false); }
+    // Stays clear for so many seconds, while the player goes on.
+    static void showRemark(const std::string& text, int seconds) {
+        showTip(text, seconds, false, false, false);
+    }
 
     bool init(const std::string& text, int seconds, bool blockTouches, bool fade);
     void onEnter() override;
