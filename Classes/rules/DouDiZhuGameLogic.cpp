@@ -162,7 +162,7 @@ bool CDouDiZhuGameLogic::SearchOutCard(const signed char* hand, signed char hand
     return true;
 }
 
-// ---- Questions that the computer players don't ask
+// ---- Questions that the computer players don't ask -------------------------
 
 bool CDouDiZhuGameLogic::_TestOutAllCard(short seat, const signed char* cards, signed char count,
                                          const signed char (&hands)[3][20], const signed char (&counts)[3],

@@ -1,12 +1,12 @@
 #include "CMobelNotice.h"
 
+#include "LargePanel.h"
+
 using namespace engine;
 
 namespace {
 
-constexpr Rect room{{0, 0}, {1064, 680}};
 constexpr VornControl window{{811, 559}, {532, 340}};
-constexpr VornImage titleBar{"personalcenter/img_PopupWindows1_Titlebar1.png", {532, 585}};
 constexpr VornText title{"SystemNotice", white, "Arial Bold", 33, {400, 50}, {532, 585}};
 constexpr VornButton closeButton{"bn_PopupWindows_Close_s01.png", "", "", {928, 607}};
 constexpr VornControl frame{{730, 420}, {532, 318}};
@@ -17,10 +17,10 @@ constexpr VornText message{"", white, "Arial", 28, {670, 370}, {532, 318}};
 CMobelNotice* CMobelNotice::createWithString(std::string_view text) { return make<CMobelNotice>(text); }
 
 bool CMobelNotice::init(std::string_view text) {
-    if (!StagedPopup::init(room)) return false;
+    if (!StagedPopup::init(largePanel::room)) return false;
     addImage({"personalcenter/img_PopupWindows1_Background.png", window.position});
     closeOutsideOf(window);
-    addImage(titleBar);
+    addImage(largePanel::titleBar);
     addText(title);
     addButton(closeButton, [this] { close(); });
     addGround("img_SysNotice_MsgContent.png", frame);

@@ -66,7 +66,7 @@ OpponentsCards::Opponent* OpponentsCards::at(int seat) {
     return seat == TableSeats::left ? &left_ : nullptr;
 }
 
-// ---- How many they hold
+// ---- How many they hold ----------------------------------------------------
 
 int OpponentsCards::GetRestCardNo(int seat) const {
     if (seat == TableSeats::right) return right_.held;
@@ -99,7 +99,7 @@ void OpponentsCards::ClearBkCard() {
     for (const int seat : TableSeats::opponents) SetCardNo(seat, 0, false);
 }
 
-// ---- What they played
+// ---- What they played ------------------------------------------------------
 
 Faces OpponentsCards::plain(const Cards& cards) {
     Faces faces;
@@ -153,7 +153,7 @@ void OpponentsCards::ClearOutCard() {
     for (const int seat : TableSeats::opponents) ClearOutCard(seat);
 }
 
-// ---- The landlord's cards
+// ---- The landlord's cards --------------------------------------------------
 
 void OpponentsCards::CreateBkDiPai() {
     DeleteDiPai();

@@ -64,7 +64,7 @@ bool OwnHand::init(std::shared_ptr<const HandRules> rules, float widestStep) {
     return Layer::init();
 }
 
-// ---- Cards come in
+// ---- Cards come in ---------------------------------------------------------
 
 void OwnHand::insert(int card, std::size_t place) {
     if (hand_.size() >= mostCards) return;
@@ -121,7 +121,7 @@ void OwnHand::ReMoveCard(float seconds) {
     }
 }
 
-// ---- Selecting
+// ---- Selecting -------------------------------------------------------------
 
 void OwnHand::SetCardCanBeSelect(bool can) {
     canSelect_ = can;
@@ -171,7 +171,7 @@ bool OwnHand::CheckHasCardToOut(const Cards& toBeat) const {
     return !rules_->search(codes(hand_), toBeat).empty();
 }
 
-// ---- Cards go out
+// ---- Cards go out ----------------------------------------------------------
 
 OwnHand::Cards OwnHand::PopSelectedCard(bool landlord) {
     ClearOutCard();
@@ -203,7 +203,7 @@ void OwnHand::ClearAllCard() {
     ClearOutCard();
 }
 
-// ---- Touch
+// ---- Touch -----------------------------------------------------------------
 
 void OwnHand::onEnter() {
     Layer::onEnter();

@@ -65,7 +65,7 @@ bool isSeat(int seat) { return TableSeats::isSeat(seat); }
 
 int TableControls::ownSeat() { return store().m_MyUserInfo.m_nSeatID; }
 
-// ---- Building
+// ---- Building --------------------------------------------------------------
 
 bool TableControls::init() {
     if (!Layer::init()) return false;
@@ -203,7 +203,7 @@ void TableControls::buildRecharge() {
     buttons_->add(button);
 }
 
-// ---- The player's turn
+// ---- The player's turn -----------------------------------------------------
 
 void TableControls::ShowAllActionBtn(bool show) {
     actions_.show(show);
@@ -268,7 +268,7 @@ void TableControls::HideTiming() {
     clock_->stop();
 }
 
-// ---- Signs at the seats
+// ---- Signs at the seats ----------------------------------------------------
 
 void TableControls::showAction(int seat, std::string_view picture) {
     removeAction();
@@ -332,7 +332,7 @@ void TableControls::DelOtherTrusteeshipImg(int seat) {
     }
 }
 
-// ---- Around the hand
+// ---- Around the hand -------------------------------------------------------
 
 void TableControls::ShowStartBtn(bool show) {
     if (startButton_) startButton_->setVisible(show);
@@ -392,7 +392,7 @@ void TableControls::ShowRoom(std::string_view text) {
     if (header_) header_->showRoom(text);
 }
 
-// ---- Leaving
+// ---- Leaving ---------------------------------------------------------------
 
 void TableControls::onBack() {
     auto* box = CDoraMsgBox::create(MSGBOX_QUIT, localized("Info"), localized("Exit, Are you sure?"));
@@ -411,7 +411,7 @@ void TableControls::leave() {
     }
 }
 
-// ---- What no table of this edition asks for
+// ---- What no table of this edition asks for --------------------------------
 
 void TableControls::ShowOffLineSp(int seat, bool show) {
     if (isSeat(seat)) offline_[seat]->setVisible(show);

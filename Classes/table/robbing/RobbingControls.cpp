@@ -76,7 +76,7 @@ void RobbingControls::buildOffer() {
     HideProSendCard();
 }
 
-// ---- The player's decisions
+// ---- The player's decisions ------------------------------------------------
 
 void RobbingControls::send(Decision request, bool yes) { (sender().*request)(ownSeat(), yes); }
 void RobbingControls::sendPass(int seat) { (sender().*requests_.pass)(seat); }
@@ -96,7 +96,7 @@ void RobbingControls::Time2PlayLastOneCard() {
     m_bPromptPressed = true;
 }
 
-// ---- What the seats did
+// ---- What the seats did ----------------------------------------------------
 
 void RobbingControls::ShowActionTip(int seat, EAction action) {
     const auto row = static_cast<std::size_t>(action);
