@@ -233,7 +233,7 @@ const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
 }
 
 // SDL's own triangles are rough without a GPU: a tilted picture is made smooth
-// for the one frame and then copied.
+// for as long as it lies so, and then copied.
 void Canvas::tilted(Texture& texture, const Quad& quad, Rect where, Color color, float opacity) {
     if (std::exchange(texture.pixelsCanvas_, id_) != id_) {
         auto wanted = target(texture);
@@ -245,15 +245,22 @@ void Canvas::tilted(Texture& texture, const Quad& quad, Rect where, Color color,
 
     const Rect seen = common(clips_.back(), quad.around());
     const SDL_Rect area{0, 0, static_cast<int>(seen.size.width), static_cast<int>(seen.size.height)};
-    const Passing& passing = nextPassing(area.w, area.h);
-    SDL_Surface* pixels = nullptr;
-    if (SDL_LockTextureToSurface(passing.texture.get(), &area, &pixels) != 0) return;
     const float wide = static_cast<float>(picture.w), high = static_cast<float>(picture.h);
     const Transform fromPicture{
         where.size.width / wide, 0, 0, -where.size.height / high, where.left(), where.top()};
     const Transform toSeen{1, 0, 0, 1, -seen.left(), -seen.bottom()};
-    tilt(picture, (toSeen * toPixels_ * transform_ * fromPicture).inverse(), *pixels);
-    SDL_UnlockTexture(passing.texture.get());
+    const Transform toPicture = (toSeen * toPixels_ * transform_ * fromPicture).inverse();
+
+    Passing& passing = nextPassing(area.w, area.h);
+    std::uint64_t wanted = texture.serial_;
+    mix(wanted, toPicture);
+    mix(wanted, area);
+    if (std::exchange(passing.shows, wanted) != wanted) {
+        SDL_Surface* pixels = nullptr;
+        if (SDL_LockTextureToSurface(passing.texture.get(), &area, &pixels) != 0) return;
+        tilt(picture, toPicture, *pixels);
+        SDL_UnlockTexture(passing.texture.get());
+    }
 
     use(passing.texture.get());
     const Quad upright{

@@ -31,7 +31,7 @@ struct Stretch {
 };
 
 // The four parts of a colour side by side, for the processor to work on at once.
-// In memory they are blue, green, red and opacity.
+// In memory the opacity is the last of them.
 static_assert(std::endian::native == std::endian::little);
 using Bytes = std::uint8_t __attribute__((vector_size(4)));
 using Whole = std::int32_t __attribute__((vector_size(16)));
@@ -138,8 +138,14 @@ Surface newPixels(int width, int height) {
 }
 
 Surface readPixels(const std::string& file) {
-    const Surface picture(IMG_Load_RW(SDL_RWFromFile(file.c_str(), "rb"), 1));
-    return Surface(picture ? SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr);
+    Surface picture(IMG_Load_RW(SDL_RWFromFile(file.c_str(), "rb"), 1));
+    const bool isOfUse = picture && picture->format->format == SDL_PIXELFORMAT_ABGR8888;
+    return isOfUse ? std::move(picture) : inUsualOrder(std::move(picture));
+}
+
+Surface inUsualOrder(Surface picture) {
+    if (!picture || picture->format->format == SDL_PIXELFORMAT_ARGB8888) return picture;
+    return Surface(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_ARGB8888, 0));
 }
 
 std::optional<Size> readPictureSize(const std::string& file) {
@@ -153,7 +159,7 @@ std::optional<Size> readPictureSize(const std::string& file) {
 }
 
 Surface shrink(const SDL_Surface& picture, int width, int height) {
-    Surface small = newPixels(width, height);
+    Surface small(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, picture.format->format));
     if (!small) return nullptr;
     const float stepX = static_cast<float>(picture.w) / static_cast<float>(width);
     const float stepY = static_cast<float>(picture.h) / static_cast<float>(height);

@@ -6,12 +6,14 @@
 #include "engine/Geometry.h"
 #include "engine/Texture.h"
 
-// Picture files and their pixels, always as 0xAARRGGBB.
+// Picture files and their pixels, as 0xAARRGGBB.
 namespace engine {
 
 // Null when the file is no picture. Its content decides what it is, whatever
-// its name ends in.
+// its name ends in. Red and blue may have changed places, as in a PNG: that is
+// cheaper to mend after shrink(), which keeps any order.
 Surface readPixels(const std::string& file);
+Surface inUsualOrder(Surface picture);
 
 // The size in design units, without decoding the whole file where possible.
 std::optional<Size> readPictureSize(const std::string& file);

@@ -36,6 +36,7 @@ Surface Texture::draw(const Target& target) {
     if (picture && (picture->w > target.width || picture->h > target.height)) {
         picture = shrink(*picture, std::min(target.width, picture->w), std::min(target.height, picture->h));
     }
+    picture = inUsualOrder(std::move(picture));
     if (picture && target.premultiplied) {
         SDL_PremultiplyAlpha(picture->w, picture->h, SDL_PIXELFORMAT_ARGB8888, picture->pixels,
                              picture->pitch, SDL_PIXELFORMAT_ARGB8888, picture->pixels, picture->pitch);

@@ -89,10 +89,12 @@ private:
     int width_ = 0, height_ = 0;
     std::vector<Rect> clips_;  // in pixels, the innermost last
     SDL_Texture* texture_ = nullptr;
-    // What was made for this frame alone. The memory serves the next one again.
+    // What was made for this frame alone. The memory serves the next one again,
+    // and so do the pixels where the same is wanted.
     struct Passing {
         std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture{nullptr, SDL_DestroyTexture};
         int width = 0, height = 0;
+        std::uint64_t shows = 0;  // a fingerprint
     };
     Passing& nextPassing(int width, int height);
     std::vector<Passing> passing_;
