@@ -144,8 +144,6 @@ void LobbyLogin::onShowRemindRegistered() {
     auto* box = CDoraMsgBox::create(
         MSGBOX_OK_CANCEL, localized("Reminder to register"),
         localized("Dear customer, in order to ensure the safety of your account, please register."));
-    box->setOKString(localized("Register"));
-    box->setCancelString(localized("Remind later"));
     box->setOKCallBack([this](auto*) { onRemindRegisteredOK(); });
     box->setTouchOutToClose(true);
     parent()->addChild(box, aboveAllPopups);

@@ -66,10 +66,10 @@ TEST_F(AccountRoad, AGuestWhoHasPaidMuchIsLedToTheRegistration) {
     for (const int paid : {49, 50}) {
         store().m_MyUserInfo.m_nTotalBuy = paid;
         lobby().login().onPaySucceed();
-        EXPECT_EQ(shows("稍后提醒"), paid == 50);
+        EXPECT_EQ(shows("取消"), paid == 50);
     }
     show("account-reminder");
-    tap("注册");
+    tap("确定");
     pass(4);
     fill({"li_lei", "secret99", "secret99"});
     tap("注册");

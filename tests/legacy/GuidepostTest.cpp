@@ -86,22 +86,20 @@ TEST_F(Guideposts, ClosingAsksAndLosesNothingToAFileThatCannotBeWritten) {
     std::filesystem::create_directories(file / "in the way");
     tap(Point{500, 100});
     tap(leave);
-    show("legacy-guideposts-question");
-    tap("保存");
+    tap("确定");
     EXPECT_TRUE(shows("没能保存"));
     EXPECT_FALSE(shows("已保存"));
     ASSERT_TRUE(isOpen());
 
     std::filesystem::remove_all(file);
-    pass(3.1f);
     tap(leave);
-    tap("保存");
+    tap("确定");
     EXPECT_FALSE(isOpen());
 
     open();
     tap(Point{300, 100});
     tap(leave);
-    tap("关闭");
+    tap("取消");
     EXPECT_FALSE(isOpen());
     EXPECT_EQ(saved(0), (Point{500, 100}));
 }

@@ -152,8 +152,6 @@ void ToolSignInGuidepost::onClose() {
     if (isSaved_) return closelayer();
     auto* box =
         showBox(MSGBOX_OK_CANCEL, localized("Warning"), localized("Are you sure to close without save ?"));
-    box->setOKString(localized("Save"));
-    box->setCancelString(localized("Close"));
     box->setOKCallBack([this](auto*) {
         if (saveGuidepostData()) closelayer();
     });

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "CMenuItemCombineButton.h"
-#include "CaptionButton.h"
 #include "engine/Director.h"
 
 using namespace engine;
@@ -48,54 +47,33 @@ bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
     menu_ = Menu::create();
     addChild(menu_);
     if (kind == MSGBOX_QUIT) {
-        addButton(ok_, "GameEnd/bn_DUVGameEnd_Quit_s01.png", {buttonX, buttonY});
-        addButton(cancel_, "GameEnd/bn_DUVGameEnd_GoOn_s01.png", {-buttonX, buttonY});
+        addButton("GameEnd/bn_DUVGameEnd_Quit_s01.png", {buttonX, buttonY}, &CDoraMsgBox::ok_);
+        addButton("GameEnd/bn_DUVGameEnd_GoOn_s01.png", {-buttonX, buttonY}, &CDoraMsgBox::cancel_);
     } else if (kind == MSGBOX_OK_CANCEL) {
-        addButton(ok_, "bn_Confirmation_OK.png", {-buttonX, buttonY});
-        addButton(cancel_, "bn_Confirmation_Cancel.png", {buttonX, buttonY});
+        addButton("bn_Confirmation_OK.png", {-buttonX, buttonY}, &CDoraMsgBox::ok_);
+        addButton("bn_Confirmation_Cancel.png", {buttonX, buttonY}, &CDoraMsgBox::cancel_);
     } else {
-        addButton(ok_, "bn_Confirmation_OK.png", {0, buttonY});
+        addButton("bn_Confirmation_OK.png", {0, buttonY}, &CDoraMsgBox::ok_);
     }
     setRoom(textBox);
     return true;
 }
 
-MenuItem::Callback CDoraMsgBox::giving(const Answer& answer) {
-    return [this, &answer](auto*) {
-        if (answer.callback) answer.callback(this);
+void CDoraMsgBox::addButton(const std::string& picture, Point place, Callback CDoraMsgBox::*callback) {
+    auto* button = CMenuItemCombineButton::create(picture, picture, picture, [this, callback](auto*) {
+        if (this->*callback) (this->*callback)(this);
         close();
-    };
-}
-
-void CDoraMsgBox::addButton(Answer& answer, const std::string& picture, Point place) {
-    answer.button = CMenuItemCombineButton::create(picture, picture, picture, giving(answer));
-    answer.button->setPosition(place);
-    menu_->add(answer.button);
-}
-
-// The usual words are part of their pictures, so another button takes the place.
-void CDoraMsgBox::writeOn(Answer& answer, std::string_view blankPicture, const std::string& caption) {
-    if (!answer.button) return;
-    auto* written = makeCaptionButton(blankPicture, caption, giving(answer));
-    written->setPosition(answer.button->position());
-    answer.button->removeFromParent();
-    menu_->add(answer.button = written);
-}
-
-void CDoraMsgBox::setOKString(const std::string& caption) {
-    writeOn(ok_, "bn_Confirmation_OK_s01.png", caption);
-}
-
-void CDoraMsgBox::setCancelString(const std::string& caption) {
-    writeOn(cancel_, "bn_Confirmation_Cancel_s01.png", caption);
+    });
+    button->setPosition(place);
+    menu_->add(button);
 }
 
 void CDoraMsgBox::setOKCallBack(Callback callback) {
-    if (callback) ok_.callback = std::move(callback);
+    if (callback) ok_ = std::move(callback);
 }
 
 void CDoraMsgBox::setCancelCallBack(Callback callback) {
-    if (callback) cancel_.callback = std::move(callback);
+    if (callback) cancel_ = std::move(callback);
 }
 
 // A message that doesn't fit into the usual box gets a block of about 5 : 2. What is then taller than the

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <string>
-#include <string_view>
 
 #include "ModalLayer.h"
 #include "engine/Label.h"
@@ -31,23 +30,13 @@ public:
     void setMsg(const std::string& text);
     const std::string& getTitleString() const { return title_; }
     const std::string& getMsgString() const { return message_->text(); }
-    // Words of the opener's own on a button, where the usual ones would mislead.
-    void setOKString(const std::string& caption);
-    void setCancelString(const std::string& caption);
     // Called before the box closes.
     void setOKCallBack(Callback callback);
     void setCancelCallBack(Callback callback);
     void setTouchOutToClose(bool closes) { setClosesOutside(closes); }
 
 private:
-    struct Answer {
-        engine::Ref<engine::MenuItem> button;  // null when the box has none
-        Callback callback;
-    };
-
-    engine::MenuItem::Callback giving(const Answer& answer);
-    void addButton(Answer& answer, const std::string& picture, engine::Point place);
-    void writeOn(Answer& answer, std::string_view blankPicture, const std::string& caption);
+    void addButton(const std::string& picture, engine::Point place, Callback CDoraMsgBox::*callback);
     void setRoom(engine::Size room);
 
     std::string title_;
@@ -55,5 +44,5 @@ private:
     engine::Ref<engine::ScrollView> view_;
     engine::Ref<engine::Label> message_;
     engine::Ref<engine::Menu> menu_;
-    Answer ok_, cancel_;
+    Callback ok_, cancel_;
 };
