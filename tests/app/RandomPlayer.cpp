@@ -9,8 +9,10 @@
 #include "GamePlayLayer.h"
 #include "NetworkMsgSender.h"
 #include "RootScene.h"
+#include "Shop.h"
 #include "ShopScreen.h"
 #include "Tables.h"
+#include "Tour.h"
 #include "engine/EditBox.h"
 
 using namespace engine;
@@ -49,6 +51,7 @@ bool liesAcross(Size size) { return size.width > size.height; }
 RandomPlayer::RandomPlayer(Game& game, unsigned seed) : game_(game), dice_(seed) {
     chance::seed(seed);
     game.server.addAccount("han_mei", "secret99");
+    if (seed % 2) game.server.book<SaleAtTheTable>().payCode = "0004";  // by phone card
 }
 
 void RandomPlayer::step() {
@@ -57,7 +60,7 @@ void RandomPlayer::step() {
         int often, atTable;
         void (RandomPlayer::*act)();
     } habits[] = {
-        {610, 230, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
+        {580, 230, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
         {40, 40, &RandomPlayer::tapAnywhere},   {40, 20, &RandomPlayer::tapTwice},
         {50, 60, &RandomPlayer::drag},          {60, 10, &RandomPlayer::type},
         {60, 15, &RandomPlayer::pressBack},     {10, 10, &RandomPlayer::leaveForAWhile},
@@ -65,7 +68,7 @@ void RandomPlayer::step() {
         {0, 488, &RandomPlayer::playOn},        {0, 4, &RandomPlayer::playToTheEnd},
         {6, 4, &RandomPlayer::loseConnection},  {5, 3, &RandomPlayer::slowDown},
         {3, 3, &RandomPlayer::changeFortune},   {1, 1, &RandomPlayer::logInElsewhere},
-        {15, 10, &RandomPlayer::endTroubles},
+        {15, 10, &RandomPlayer::endTroubles},   {30, 0, &RandomPlayer::makeForATable},
     };
     look();
     const bool isPlaying = isAtTable() && sight_.layers.size() == 1;
@@ -149,6 +152,20 @@ void RandomPlayer::wait() {
     game_.pass(static_cast<float>(seconds));
 }
 
+// By chance alone he would seldom get to the games that lie three taps deep.
+void RandomPlayer::makeForATable() {
+    constexpr const char* games[] = {"经典场", "抢地主场", "癞子场"};
+    constexpr Point firstRoom{330, 465};
+    if (!sight_.isBareLobby()) return tapAControl();
+    for (const char* caption : {"K 2 A 斗地主", oneOf(games)}) {
+        const Node* button = game_.find(caption);
+        if (!button) return;
+        touch(placeOn(*button), caption);
+        game_.pass(1);
+    }
+    touch(firstRoom, "the first room");
+}
+
 // As a sensible player would, so that hands come to their end.
 void RandomPlayer::playOn() {
     CardPlayer& player = game_.player;
@@ -212,16 +229,9 @@ void RandomPlayer::logInElsewhere() {
 }
 
 void RandomPlayer::getKicked() {
-    Tables& tables = game_.server.book<Tables>();
-    if (!tables.referee) return;
+    if (!game_.server.book<Tables>().referee) return;
     tell("is kicked from his table");
-    GameServer::KickUserFromTableResponse kick;
-    kick.set_result(GameServer::enumResultSuccess);
-    kick.set_gametype(static_cast<GameServer::EnumGameType>(store().m_nGameType));
-    kick.set_tableid(tables.number);
-    kick.set_useridkick(2002);
-    kick.set_useridkicked(game_.server.player().id);
-    game_.server.tell(command::answerTo(command::KICK_USER), kick);
+    tour::getKicked(game_);
 }
 
 void RandomPlayer::delayAll(double seconds) {

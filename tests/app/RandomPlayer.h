@@ -39,6 +39,7 @@ private:
     void pressBack();
     void leaveForAWhile();
     void wait();
+    void makeForATable();
     void playOn();
     void playToTheEnd();
 

@@ -2,7 +2,10 @@
 
 #include <stdexcept>
 
+#include "CZhiFuMgr.h"
+#include "NotificationNames.h"
 #include "Sight.h"
+#include "Tables.h"
 
 using engine::Point;
 
@@ -10,9 +13,10 @@ namespace tour {
 namespace {
 
 constexpr auto lobby = "CMainMenuDDZJV", places = "ChooseToPlayTheGameLayerJV", hall = "CDDZMatchListLayer",
-               classic = "GamePlayLayerDouDiZhu", question = "ConfirmationLayer";
+               classic = "GamePlayLayerDouDiZhu", result = "DouDiZhuGameEndSummaryLayer",
+               question = "ConfirmationLayer";
 constexpr auto venue = "K 2 A 斗地主";
-constexpr Point firstRoom{330, 465}, secondRoom{820, 465};
+constexpr Point secondRoom{820, 465};
 
 void back(Game& game) { game.pressBack(); }
 
@@ -23,7 +27,7 @@ void enterWith(Game& game) {
 }
 
 void playAHand(Game& game) {
-    game.tap("开始");
+    if (game.shows("开始")) game.tap("开始");
     game.player.playHand(0);
 }
 
@@ -36,10 +40,56 @@ void getTheLoginAward(Game& game) {
     game.server.tell(command::CHIPS_BONUS, bonus);
 }
 
+void readANotice(Game& game) {
+    SSysNoticeMsg notice;
+    notice.m_ullNoticeID = 1;
+    notice.m_strTitle = "停机维护";
+    notice.m_strContent = "服务器将于今晚十二点停机维护，预计两小时。";
+    store().addSystemNoticeMsg(notice);
+    engine::post(NOTIFICATION_NOTICE_UPDATE);
+    game.tap(notice.m_strTitle);
+}
+
+void getPhoneCreditBack(Game& game) {
+    GameServer::ExchangeHuaFeiQuan2CouponNotify news;
+    news.set_userid(game.server.player().id);
+    news.set_subhuafeiquan(1);
+    news.set_addcoupon(100);
+    game.server.tell(command::PHONE_CREDIT_FAILED, news);
+}
+
+void saveChips(Game& game) {
+    game.server.player().chips = 150'000;  // the form suggests 100,000
+    game.tap(Point{320, 650});
+    game.type("1");  // a guest's safe takes any password
+    game.tap("存入");
+}
+
+void makeUpADayWithoutACard(Game& game) {
+    if (game.shows("今日签到")) game.tap("今日签到");
+    game.pass(5);
+    store().m_MyUserInfo.m_nSignCardCount = 0;
+    game.tap("补签");
+}
+
+void payByPhoneCard(Game& game) {
+    products().direct.at(0).payType = PAY_PHONE_CARD;
+    game.tap("购买");
+}
+
+void playAHandTooPoor(Game& game) {
+    store().m_llMinScorePlay = 100'000'000;
+    playAHand(game);
+}
+
 constexpr Stop all[] = {
     {getTheLoginAward, "LoginAwardLayerJV"},
     {"领取", lobby},
+    {getPhoneCreditBack, "popView"},
+    {"确定", lobby},
     {"公告", "InformLayerExt"},
+    {readANotice, "InformLayerJVDetailPOP"},
+    {"返回", "InformLayerExt"},
     {back, lobby},
     {"我的", "MyPersonalCenterLayerJV"},
     {back, lobby},
@@ -56,14 +106,20 @@ constexpr Stop all[] = {
     {"背包", "CBackpack"},
     {"保险箱", "CSafeBox"},
     {"存入", "CSafeBox1"},
+    {saveChips, "CSafeBoxMessageBox"},
     {back, "CSafeBox"},
     {"取出", "CSafeBox2"},
     {"大厅", lobby},
     {"排行榜", "BestListEx"},
     {Point{572, 1093}, "BestListHelp"},
     {back, "BestListEx"},
+    {"上届", "BestListEx"},
+    {"奖励", "BestListAward"},
+    {back, "BestListEx"},
     {back, lobby},
     {"签到", "SignatureLayer"},
+    {makeUpADayWithoutACard, "SpeedinessBuyLayer"},
+    {Point{576, 728}, "SignatureLayer"},
     {back, lobby},
     {"转盘", "CWheelGameLayer"},
     {back, lobby},
@@ -77,10 +133,13 @@ constexpr Stop all[] = {
     {Point{545, 265}, "ChoosePayLayerJV"},
     {"充值卡", "CPayShenZhouFuLayerJV"},
     {back, lobby},
+    {"商城", "MallLayerJV"},
+    {"道具", "MallLayerJV"},
+    {back, lobby},
     {"单机斗地主", classic},
     {Point{697, 604}, "GamesSettingsLayer"},
     {Point{100, 500}, classic},
-    {playAHand, "DouDiZhuGameEndSummaryLayer"},
+    {playAHand, result},
     {back, question},
     {"确定", lobby},
     {venue, places},
@@ -93,23 +152,42 @@ constexpr Stop all[] = {
     {Point{1050, 344}, "QuickToBuyLayer"},
     {Point{568, 191}, "ChoosePayLayer"},
     {Point{20, 20}, classic},
-    {"购买", "BuyGoodsConfirmationLayer"},
-    {"取消", classic},
+    {payByPhoneCard, "BuyGoodsConfirmationLayer"},
+    {"确定", "CPayShenZhouFuLayer"},
+    {back, classic},
+    {Point{347, 605}, "CQuickChatLayer"},
+    {Point{900, 400}, classic},
+    {getKicked, "CKickTips"},
+    {"确定", classic},
     {back, question},
     {"确定", lobby},
     {venue, places},
     {"抢地主场", hall},
-    {firstRoom, "GamePlayLayerZavaRuDouDiZhu"},
+    {enterWith<50'000>, "GamePlayLayerZavaRuDouDiZhu"},
+    {playAHand, result},
     {back, question},
     {"确定", lobby},
     {venue, places},
     {"癞子场", hall},
-    {firstRoom, "GamePlayLayerLaiZiDouDiZhu"},
+    {enterWith<50'000>, "GamePlayLayerLaiZiDouDiZhu"},
+    {playAHandTooPoor, result},
+    {"继续", "PoChanToBuyLayer"},
+    {back, result},
     {back, question},
     {"确定", lobby},
 };
 
 }  // namespace
+
+void getKicked(Game& game) {
+    GameServer::KickUserFromTableResponse kick;
+    kick.set_result(GameServer::enumResultSuccess);
+    kick.set_gametype(static_cast<GameServer::EnumGameType>(store().m_nGameType));
+    kick.set_tableid(game.server.book<Tables>().number);
+    kick.set_useridkick(2002);
+    kick.set_useridkicked(game.server.player().id);
+    game.server.tell(command::answerTo(command::KICK_USER), kick);
+}
 
 std::span<const Stop> stops() { return all; }
 

@@ -20,6 +20,8 @@ std::span<const Stop> stops();
 // From the start until the lobby shows all its buttons.
 constexpr float secondsToLogIn = 4;
 
+void getKicked(Game& game);  // from his table
+
 // Throws when it leads somewhere else.
 void goTo(Game& game, const Stop& stop);
 

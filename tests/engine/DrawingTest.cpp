@@ -104,6 +104,9 @@ TEST_F(DrawingTest, TiltedPicturesStandOnTheirCorner) {
     EXPECT_EQ(picture.at(85, 100), blue);
     const auto bright = [](Uint32 color) { return (color & 0x808080) != 0; };  // more than a soft edge
     EXPECT_NEAR(picture.count({60, 60, 80, 80}, bright), 40 * 40, 60);
+
+    sprite->setRotation(225);  // in the same box as before
+    EXPECT_EQ(drawn().at(100, 85), yellow);
 }
 
 TEST_F(DrawingTest, NineSlicesLeaveNoHolesAndKeepTheirCorners) {
