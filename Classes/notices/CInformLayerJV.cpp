@@ -2,9 +2,8 @@
 
 #include "CDataManager.h"
 #include "CInformItemCellJV.h"
-#include "CLanguageManager.h"
 #include "NotificationNames.h"
-#include "Palette.h"
+#include "PageFrame.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -32,10 +31,8 @@ bool CInformLayerJV::init(EInformType type, Size size, Opened opened) {
     table_ = TableView::create(this, size);
     table_->setTableDelegate(this);
     addChild(table_);
-    none_ = Label::create(localized(type == INFORM_NOTICES ? "No notices yet" : "No activities yet"), "Arial",
-                          24);
-    none_->setColor(palette::pale);
-    none_->setPosition({size.width / 2, size.height / 2});
+    none_ = makeEmptyNote(type == INFORM_NOTICES ? "No notices yet" : "No activities yet",
+                          Rect{{}, size}.center());
     addChild(none_);
     onReload();
     return true;

@@ -1,5 +1,7 @@
 #include "makeGoldButton.h"
 
+#include "Palette.h"
+
 using namespace engine;
 
 PictureItem* makeGoldButton(std::string_view caption, MenuItem::Callback callback) {
@@ -7,6 +9,6 @@ PictureItem* makeGoldButton(std::string_view caption, MenuItem::Callback callbac
         PictureItem::create("bn_Xiaolaba_Send_s01.png", "", "bn_Xiaolaba_Send_s03.png", std::move(callback));
     const Size size = button->contentSize();
     button->addChild(
-        makeText({caption, {119, 69, 5}, "Arial Bold", 25, {}, {size.width / 2, size.height / 2 + 2}}));
+        makeText({caption, palette::ink, "Arial Bold", 25, {}, {size.width / 2, size.height / 2 + 2}}));
     return button;
 }

@@ -1,6 +1,7 @@
 #include "PageFrame.h"
 
 #include "Layout.h"
+#include "Palette.h"
 
 using namespace engine;
 
@@ -38,6 +39,12 @@ void addPageFrame(Layer& page, Node* title, std::string_view backButton, std::fu
 void addWindowFrame(Layer& page, Node* title, std::string_view backButton, std::function<void()> back) {
     addGround(page, page.contentSize());
     addBar(page, page.contentSize(), title, backButton, std::move(back));
+}
+
+Label* makeEmptyNote(std::string_view textKey, Point middle) {
+    Label* note = makeText({textKey, palette::pale, "Arial", 26, {}, middle - Point{0, 80}});
+    note->addChild(makeImage({"common/img_nothing_yet.png", {note->contentSize().width / 2, 170}}));
+    return note;
 }
 
 // One quarter, mirrored about the centre.

@@ -1,6 +1,6 @@
 """Playing cards. A card is 132 x 176; the program lays rank, suit and figure on its face.
 
-Cards of a hand cover each other but for 61 units on the left, 79 in a small hand: nothing but rank and small suit
+Cards of a hand cover each other but for 61 units on the left, 82 in a small hand: nothing but rank and small suit
 may stand there, or slivers of it would show.
 """
 from .paint import *
@@ -112,15 +112,14 @@ FIGURES = {
 
 def figure(name):
     """Jack, queen or king in the upper right corner."""
-    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(34 -49) scale(.66)"))
+    return Picture(WIDTH, HEIGHT, moved(FIGURES[name], "translate(38 -49) scale(.64)"))
 
 
 def wild_suit(width, height):
     """Takes the place of a suit on a wild card."""
-    size = min(width, height) * 0.8
-    return Picture(
-        width, height, disc(size / 2, f'{fill("wild")} {edge("goldDeep", size * .06)}') + words("癞", size * 0.58, GOLD)
-    )
+    size = min(width, height) * 0.94
+    plate = box(size, size, size * 0.26, f'{fill("wild")} {edge("goldDeep", size * .05)}')
+    return Picture(width, height, plate + words("癞", size * 0.76, "#ffffff"))
 
 
 def landlord_corner():
@@ -186,7 +185,7 @@ def joker(colour=True):
         + cheeks
     )
     letters = "".join(words(letter, 25, ink, -38, -61 + 26 * i, rim=None) for i, letter in enumerate("JOKER"))
-    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(36 12) scale(.78)") + letters)
+    return Picture(WIDTH, HEIGHT, face().svg + moved(head, "translate(39.5 12) scale(.6)") + letters)
 
 
 def back_pattern(width, height, radius):

@@ -119,6 +119,19 @@ def title_bar(width=640, height=94, caption=""):
     )
 
 
+def panel_head(width, height):
+    """The same beam across the top of a pop-up's panel of this width, whose corners it follows."""
+    w, top, foot, r = width / 2 - 9, 6 - height / 2, height / 2 - 4, 21
+    shape = f"M{-w:g} {foot:g}V{top + r:g}a{r} {r} 0 0 1 {r}-{r}H{w - r:g}a{r} {r} 0 0 1 {r} {r}V{foot:g}Z"
+    return Picture(
+        width,
+        height,
+        path(shape, shadow(0.25), "translate(0 4)")
+        + path(shape, f'{fill("beam")} {edge(LINE, 2)}')
+        + path(shape, fill("fret", 0.1) + ' mask="url(#atEnds)"'),
+    )
+
+
 RIBBONS = {  # face, tails, folds, letters
     "red": ("red", "#7d1a10", "#3d0c06", "gold"),
     "green": ("green", "#14503a", "#08251d", "gold"),
@@ -126,7 +139,7 @@ RIBBONS = {  # face, tails, folds, letters
 }
 
 
-def ribbon(width, height, caption, tone="red"):
+def ribbon(width, height, caption="", tone="red"):
     """Heads a pop-up or tells a result; slate is for a lost hand."""
     face, tails, folds, letters = RIBBONS[tone]
     half, end = 48 * width / height - 44, 48 * width / height - 2
@@ -244,7 +257,7 @@ def tip_bar(width, height, caption=""):
     return Picture(
         width,
         height,
-        box(width, height, 18, fill("#06110f", 0.82))
+        box(width, height, 18, fill("#06110f", 0.94))
         + outline(width, height, 18, LINE, 1.4, 0.6)
         + words(caption, fitting(caption, width - 48, min(height * 0.36, 26)), CREAM, bold=False),
     )

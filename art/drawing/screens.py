@@ -10,6 +10,27 @@ def hanging_lantern(x, y, size, height):
     return cord + moved(LANTERN, f"translate({x} {y}) scale({size})")
 
 
+def table_edge(height, *things):
+    """The foot of an upright page: things on the edge of a card table, each (picture, x, y) from the foot's middle."""
+    rings = ((190, 430, 186, "goldDeep"), (196, 424, 184, "wine"), (214, 410, 180, "jade"))
+    table = "".join(f'<ellipse cy="{y - 100}" rx="{rx}" ry="{ry}" {fill(tone)}/>' for y, rx, ry, tone in rings)
+    drawn = table + "".join(picture.at(x, y) for picture, x, y in things)
+    return part_of(Picture(640, height, drawn), 0, -height / 2, 640, height)
+
+
+def treasure(thing):
+    """Fills the foot of a page that has little to show: one thing in a warm light, between heaps of beans."""
+    heaps = (beans(112, 3), -158, -88), (beans(128, 4), 164, -92), (beans(60, 1), -250, -46)
+    return table_edge(280, (rays(280), 0, -140), (thing, 0, -136), *heaps)
+
+
+def nothing_yet():
+    """Over the words of an empty list: the greeter looks out of a round window."""
+    define('<clipPath id="roundWindow"><circle r="104"/></clipPath>')
+    inside = disc(104, fill("jade")) + halo(208).svg + greeter(light=False).at(-2, 44, 0.68)
+    return Picture(220, 220, f'<g clip-path="url(#roundWindow)">{inside}</g>' + disc(105, line("goldDeep", 4)))
+
+
 def reception():
     """The hall that the player logs in to: lanterns under a beam, and the edge of a table."""
     width, height = 1136, 640
@@ -83,9 +104,10 @@ def week(width, height):
 
 
 def signed_day(width, height):
-    """Lies under the number of a day, with a tick beside it."""
-    ground = box(width - 4, height - 6, 12, f'{fill("#cfeccb")} {edge("#3fae6c", 1.2)}')
-    return Picture(width, height, ground + icon(18, "check", "leaf").at(11 - width / 2, 0))
+    """Lies under the number of a day, with a tick on its corner."""
+    ground = box(width - 16, height - 8, 12, f'{fill("#d9f0d2")} {edge("#3fae6c", 1.2)}')
+    tick = disc(8.5, fill("green")) + path("M-4 0L-1 3.2L4.2-3", line("#ffffff", 2.2))
+    return Picture(width, height, ground + moved(tick, f"translate({9 - width / 2:g} {10 - height / 2:g})"))
 
 
 # ---- lucky wheel ----------------------------------------------------------------------------------------------
@@ -151,8 +173,8 @@ def money(size):
 
 
 def offer(width=656, height=424):
-    """A dark panel for light titles and buttons, with a cream field for the offer itself."""
-    return group(width, height, (panel(width, height), 0, 0), (field(width - 48, 194), 0, -24))
+    """A dark panel with room for a ribbon above it, and a cream field for the offer itself."""
+    return group(width, height, (panel(width, height - 28), 0, 14), (field(width - 72, 190), 0, -22))
 
 
 def room_tile():
@@ -166,21 +188,7 @@ def room_tile():
 def loading_table():
     """The edge of a table with cards on it."""
     cards = fan(260, ("10", "spade"), ("J", "heart"), ("Q", "club"), ("K", "diamond"), ("A", "spade"))
-    edge_of_table = Picture(
-        640,
-        200,
-        f'<ellipse cy="190" rx="430" ry="186" {fill("goldDeep")}/><ellipse cy="196" rx="424" ry="184" {fill("wine")}/>'
-        f'<ellipse cy="214" rx="410" ry="180" {fill("jade")}/>',
-    )
-    return group(
-        640,
-        400,
-        (part_of(edge_of_table, 0, 0, 640, 200), 0, 100),
-        (halo(350), 0, -20),
-        (cards, 0, -20),
-        (beans(120, 3), -190, 110),
-        (beans(96, 2), 196, 124),
-    )
+    return table_edge(400, (halo(350), 0, -220), (cards, 0, -220), (beans(120, 3), -190, -90), (beans(96, 2), 196, -76))
 
 
 def splash():
@@ -201,7 +209,7 @@ def splash():
 def loading_word(bright):
     """One lies over the other and blinks."""
     return Picture(
-        466, 200, embossed("加载中…", 72, 8) if bright else f'<g opacity=".45">{words("加载中…", 72, TAN, spacing=8)}</g>'
+        466, 200, embossed("加载中…", 44, 6) if bright else f'<g opacity=".7">{words("加载中…", 44, TAN, spacing=6)}</g>'
     )
 
 

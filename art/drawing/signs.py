@@ -50,7 +50,8 @@ DIGITS = {  # the number colours of the program: face, rim
     "DeepBlue": ("#0d4f86", None),
     "deepred": ("#c8281e", "#fff6e0"),
     "HollowGreen": ("#3a2417", "#fff8e0"),  # prices, which stand on gold buttons
-    "Faded": ("#8a8378", None),
+    "Faded": ("#7d766b", None),
+    "Prize": ("#fffbe6", "#641309"),
 }
 
 

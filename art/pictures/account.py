@@ -28,13 +28,16 @@ REGISTER_CAPTION = lettering(130, 46, "注册", "ink")
 # Panels and fields are cream, for dark text.
 ACCOUNT_FORMS = {
     "img_loginlist_newbackground.png": group(560, 520, (panel(560, 500, "cream"), 0, 10)),
+    "img_ServiceHint_Background.png": group(
+        456, 340, (panel(456, 280, "cream"), 0, 0), (ribbon(280, 62, "温馨提示"), 0, -128)
+    ),
     "img_loginlist_LoginLabelT.png": ribbon(340, 76, "账号登录"),
     "img_loginlist_LoginLabelBT.png": lettering(240, 30, "请输入账号和密码", "ink"),
     "img_loginlist_Account.png": lettering(90, 34, "账号", "ink"),
     "img_loginlist_Password.png": lettering(90, 34, "密码", "ink"),
-    "img_login_input.png": field(480, 60),
+    "img_login_input.png": field(472, 60),
     "img_login_separateLine.png": hairline(478, 3),
-    "img_loginlist_cell_bg.png": field(473, 49),
+    "img_loginlist_cell_bg.png": Picture(473, 49, box(473, 49, 0, fill("#fbe6b0")) + outline(473, 49, 1, "#c99a4e")),
     "img_loginlist_forgetpasswd_word.png": group(150, 44, (lettering(150, 34, "忘记密码？", "ink"), 0, 0)),
     "img_loginlist_register_account.png": group(150, 44, (lettering(150, 34, "注册账号", "ink"), 0, 0)),
     "img_loginlist_login_new.png": button(308, 84, "登录"),
@@ -58,7 +61,7 @@ PERSONAL_CENTRE = {
     "img_Personal_info_heading.png": heading(420, 40, "我的资料"),
     "img_Personal_info_bg.png": information_panel(),
     "img_Personal_info_bg_older.png": wide_information_panel(),
-    "img_Personal_scrollview_bg.png": panel(630, 300, "ink"),
+    "img_Personal_scrollview_bg.png": panel(610, 300, "ink"),
     "img_Personal_AvatarNameBg.png": field(200, 40, "dark"),
     "bn_Personal_ChangeAccount.png": button(198, 66, "切换账号", "blue"),
     "bn_Personal_scrollview_imgsave.png": button(208, 72, "保存"),
@@ -86,7 +89,7 @@ SETTINGS = {
     "img_Settings_SwitchOn.png": switch(140, 50),
     "img_Settings_SwitchOff.png": switch(140, 50, False),
     "img_Settings_SwitchThumb.png": thumb(50),
-    "Games_settings_background.png": panel(480, 220),
+    "Games_settings_background.png": group(480, 300, (panel(480, 244), 0, -8), (ribbon(290, 64, "声音设置"), 0, -116)),
     "Games_settings_sliderTrack.png": bar_ground(280, 16),
     "Games_settings_sliderProgress.png": bar_fill(280, 16),
     "Games_settings_sliderThumb.png": thumb(48),
@@ -95,9 +98,9 @@ SETTINGS = {
 
 PROFILES = {
     "personalcenter/img_PopupWindows1_Background.png": panel(811, 559),
-    "personalcenter/img_PopupWindows1_Titlebar1.png": title_bar(811, 64),
-    "img_PopupWindows1_Titlebar3.png": title_bar(811, 64),
-    "img_PopupWindows1_Titlebar3TitleSelected.png": tab(266, 63),
+    "personalcenter/img_PopupWindows1_Titlebar1.png": panel_head(811, 64),
+    "img_PopupWindows1_Titlebar3.png": panel_head(811, 64),
+    "img_PopupWindows1_Titlebar3TitleSelected.png": tab(240, 48),
     "img_PopupWindows2_Background.png": panel(526, 426),
     "img_OthersInformation_Background.png": panel(320, 206),
     "img_Friends_Avatar.png": portrait(116),

@@ -2,6 +2,7 @@
 from drawing.kit import *
 from drawing.lobby import voucher
 from drawing.people import *
+from drawing.screens import nothing_yet
 
 from .families import GREY, each
 
@@ -17,6 +18,7 @@ QUESTIONS = {
     ),
     "img_keyBackInMainJV_ensure.png": button(198, 74, "确定"),
     "img_keyBackInMainJV_changeUsername.png": button(198, 74, "切换账号", "blue"),
+    "common/img_ribbon.png": ribbon(400, 80),  # the program writes the title
     "img_loginlist_login_close.png": close_button(60),
     "bn_PopupWindows_Close_s01.png": close_button(60),
     "img_RoundCornerBackground.png": tip_bar(400, 90),
@@ -29,6 +31,7 @@ PAGES = {
     "common/img_mainmenu_erji_bg.png": page(),
     "common/img_mainmenu_er_title_bg.png": title_bar(),
     "img_mainmenu_er_title_bg.png": title_bar(),
+    "common/img_nothing_yet.png": nothing_yet(),
     "common/img_menu_line.png": hairline(600, 4),
     "common/img_line.png": hairline(100),
     "img_mainmenu_erji_dating.png": back_button(104, 60, "大厅"),

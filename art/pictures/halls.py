@@ -25,7 +25,7 @@ CHOOSER = {
     "img_place_default.png": place("棋牌"),
     "img_place_doudizhu.png": place("经典场"),
     "img_place_huanledoudizhu.png": place("抢地主场", "leaf", emblem(44, "flame")),
-    "img_place_laizidoudizhu.png": place("癞子场", "plum", wild_suit(42, 42)),
+    "img_place_laizidoudizhu.png": place("癞子场", "plum", wild_suit(38, 38)),
     "img_place_bisaidoudizhu.png": place("比赛场", "blue", emblem(50, "trophy", "gold")),
     "img_place_danjidoudizhu.png": tile(124, 160, "单机场", Picture(74, 92, moved(PHONE, "scale(.72)")), "amber"),
 }

@@ -98,8 +98,9 @@ FORMS = {
     "img_SitdownCfg_SliderTrack.png": bar_ground(300, 18),
     "img_SitdownCfg_SliderProgress.png": bar_fill(300, 18),
     "img_SitdownCfg_SliderThumb.png": thumb(46),
-    "bn_Sure2BuyGift_BuyGift2User_s01.png": button(188, 66),
-    **each("bn_Sure2BuyGift_Cancel_s{}.png", PRESSED, lambda state: button(148, 66, "", "blue", state)),
+    "bn_Sure2BuyGift_BuyGift2User_s01.png": button(288, 66),
+    "bn_Sure2BuyGift_BuyGift2All_s01.png": button(288, 66, "", "blue"),
+    **each("bn_Sure2BuyGift_Cancel_s{}.png", PRESSED, lambda state: button(288, 66, "", "blue", state)),
     **each("img_BuyGift_{}.png", {"normal": "red", "selected": "wine"}, lambda tone: emblem(64, "gift", tone)),
     "img_Name_Background.png": field(280, 48),
     "img_YourAddress_Background.png": field(390, 48),
@@ -164,7 +165,7 @@ UNSEEN = {
     "img_CoinGift_Title_zhcn.png": lettering(200, 50, "每日奖励", "title"),
     "img_CoinGift_LoginRewards_zhcn.png": lettering(160, 36, "登录奖励"),
     "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(96, 30, "更多金豆"),
-    "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 30, "确定"),
+    "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 30, "确定", "ink"),
     "img_CardTypeTip_Background_Texas.png": hand_ranks(370, POKER_HANDS, 58, 46),
     "YingSanZhang/img_CardTypeTip_Background_YSZ.png": hand_ranks(
         310, THREE_CARD_HANDS.values(), 96, 62, THREE_CARD_HANDS

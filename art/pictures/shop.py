@@ -1,6 +1,6 @@
 """The shop, ways to pay, the backpack and the safe."""
 from drawing.kit import *
-from drawing.lobby import voucher
+from drawing.lobby import greeter, voucher
 from drawing.screens import *
 
 from .families import PRESSED, STATES, each
@@ -36,7 +36,8 @@ QUICK_BUY = {
     "img_QTBL_newbuy.png": lettering(110, 42, "购买", "ink"),
     "bn_mall_buy_ok.png": button(220, 80),
     "bn_mall_ok_word.png": lettering(100, 40, "领取", "ink"),
-    "img_PopupWindows7_Background.png": panel(811, 559),
+    "img_PopupWindows7_Background.png": group(811, 559, (panel(811, 559), 0, 0), (panel(720, 230, "ink"), 0, -82)),
+    "quendal/img_SiginCard_title.png": ribbon(340, 76, "补上漏签"),
     "quendal/img_SiginCard_background.png": cell(160, 200),
     **each("quendal/bn_SpeedinessBuy_buyButton_s{}.png", PRESSED, lambda state: button(228, 78, state=state)),
     **each("quendal/bn_Speedinessbuy_Close_s{}.png", PRESSED, lambda state: close_button(60, state)),
@@ -84,18 +85,29 @@ CHANNELS = {
     "0067": "联想",
 }
 
+
+def channel(name):
+    """The button of a way to pay: by a card, by a short message, or from an account."""
+    sign = "ticket" if "卡" in name else "message" if "短信" in name else "coin"
+    return button(268, 88, name, "blue", sign=sign)
+
+
 PAYMENT = {
-    **each("img_choosepaylayer_bnpaytype_{}.png", CHANNELS, lambda name: button(268, 88, name, "blue")),
-    "img_choosepaylayer_titlelabel.png": lettering(260, 44, "选择支付方式", "gold"),
-    "img_choosepaylayer_messagelabel.png": lettering(560, 40, "支付遇到问题？请联系客服"),
+    **each("img_choosepaylayer_bnpaytype_{}.png", CHANNELS, channel),
+    "img_choosepaylayer_product.png": panel(604, 76, "ink"),
+    "img_choosepaylayer_foot.png": treasure(open_chest(190)),
+    "img_JunCard_Background.png": group(628, 440, (panel(628, 440), 0, 0), (panel(560, 120, "ink"), 0, -92)),
+    "img_choosepaylayer_titlelabel.png": ribbon(400, 80, "选择支付方式"),
+    "img_choosepaylayer_messagelabel.png": Picture(400, 40, words("支付遇到问题？请联系客服", 23, MIST, bold=False)),
     "img_choosepaylayer_messagelabelkuang.png": field(800, 60, "dark"),
     "common/img_choosepay_separateLine.png": hairline(840, 4),
     "common/img_engexian.png": hairline(560),
-    "common/img_mainmenu_erji_pop_newLongbg.png": panel(900, 460),
-    "img_JunCard_pay.png": button(268, 88, "骏卡支付", "blue"),
+    "common/img_mainmenu_erji_pop_newLongbg.png": panel(900, 440),
+    "img_JunCard_pay.png": button(268, 88, "骏卡支付"),
     "img_Juncardtripartite_pay.png": button(268, 88, "第三方支付", "blue"),
     "bn_shenzhoufu_ok_s01.png": button(248, 82, "确定"),
     "img_shenzhoufu_title.png": lettering(260, 56, "充值卡支付", "title"),
+    "img_shenzhoufu_ribbon.png": ribbon(400, 80, "充值卡支付"),
     "img_shenzhoufu_kahao.png": lettering(110, 36, "卡号"),
     "img_shenzhoufu_mima.png": lettering(110, 36, "密码"),
     "img_shenzhoufu_line.png": hairline(600),
@@ -119,24 +131,28 @@ PAYMENT = {
 }
 
 
-def belonging(sign, tone="red"):
+def belonging(thing):
     """A thing in a cell of the backpack; the program writes its name above it, and its count into the corner."""
-    return group(132, 132, (emblem(76, sign, tone), 0, 6))
+    return group(132, 132, (thing, 0, 6))
 
 
 BACKPACK = {
     "quendal/backpack_title.png": lettering(180, 60, "背包", "title"),
+    "quendal/backpack_shelf.png": group(540, 600, (panel(540, 600, "ink"), 0, 0), (heading(460, 40, "我的物品"), 0, -256)),
+    "quendal/backpack_greeter.png": group(
+        580, 232, (resized(200, 232, greeter()), -190, 0), (bubble(330, 64, "金豆存起来，更安心", "cream", "left"), 60, -22)
+    ),
     "quendal/backpack_grid.png": cell(140, 140),
     "quendal/backpack_tip.png": nine_slice("dark", 84),
     "quendal/backpack_numbers.png": digit_strip(180, 26),
     "quendal/backpack_refresh.png": round_button(60, "refresh", "wine"),
-    "quendal/backpack_buqian.png": belonging("calendar"),
-    "quendal/backpack_coupon.png": belonging("ticket"),
-    "quendal/backpack_naba.png": belonging("loudspeaker"),
-    "quendal/backpack_recordcard.png": belonging("cards", "blue"),
+    "quendal/backpack_buqian.png": belonging(emblem(76, "calendar")),
+    "quendal/backpack_coupon.png": belonging(voucher(92, 68)),
+    "quendal/backpack_naba.png": belonging(emblem(76, "loudspeaker")),
+    "quendal/backpack_recordcard.png": belonging(emblem(76, "cards", "blue")),
     "quendal/backpack_safebox.png": plate_button(140, 132, "保险箱", "safe"),
-    "quendal/backpack_yiyuanjuan.png": belonging("phone", "blue"),
-    "quendal/BestList_tt41.png": belonging("trophy", "gold"),
+    "quendal/backpack_yiyuanjuan.png": belonging(emblem(76, "phone", "blue")),
+    "quendal/BestList_tt41.png": belonging(voucher(92, 68, "赛", "blue")),
     "backpack_popCheck_s01.png": button(228, 82, "查看背包", "blue"),
     "backpack_popGo_s01.png": button(228, 82, "去兑换"),
     "backpack_popLineShar.png": hairline(640),
@@ -146,9 +162,9 @@ BACKPACK = {
 VOUCHERS = {
     "quendal/backpack_duihuanquan_presenthuafei_s01.png": button(208, 72, "兑换话费", "blue"),
     "quendal/backpack_duihuanquan_presentjindou_s01.png": button(208, 72, "兑换金豆"),
-    "quendal/backpack_yiyuanLog.png": voucher(120, 88),
-    "quendal/backpack_yiyuanTitle.png": lettering(240, 56, "兑换中心", "title"),
-    "quendal/backpack_yiyuanPopBg.png": panel(624, 440, "cream"),
+    "quendal/backpack_yiyuanLog.png": voucher(92, 68),
+    "quendal/backpack_yiyuanTitle.png": ribbon(340, 76, "兑换中心"),
+    "quendal/backpack_yiyuanPopBg.png": panel(624, 484, "cream"),
     "quendal/backpack_yiyuanNumberBar.png": field(84, 50),
     "quendal/backpack_yiyuanWhiteBar.png": field(388, 71),
     "quendal/backpack_yiyuanWhiteCover.png": Picture(548, 268, box(548, 268, 16, fill("#fffdf6"))),
@@ -163,15 +179,17 @@ VOUCHERS = {
 SAFE = {
     "quendal/safebox_title.png": lettering(180, 60, "保险箱", "title"),
     "quendal/safebox_commonmsg.png": nine_slice("dark", 90),
+    "quendal/safebox_heading.png": heading(560, 40, "安全保管 · 随存随取"),
+    "quendal/safebox_foot.png": treasure(emblem(190, "safe", "blue")),
     "quendal/safebox_split.png": hairline(520),
     "quendal/safebox_ok.png": button(228, 82, "确定"),
-    "quendal/safebox_tip.png": panel(440, 250),
+    "quendal/safebox_tip.png": group(540, 390, (panel(540, 320), 0, 0), (ribbon(340, 76, "办好啦"), 0, -148)),
     "quendal/safe_input.png": field(232, 56),
     "quendal/safe_danqianjindu.png": lettering(120, 34, "当前金豆"),
     "quendal/safe_savejindu.png": lettering(120, 34, "已存金豆"),
     "quendal/safebox_savejindu.png": lettering(120, 34, "存入金豆"),
     "quendal/safebox_getjindu.png": lettering(120, 34, "取出金豆"),
-    "quendal/safebox_password.png": lettering(120, 34, "密码"),
+    "quendal/safebox_password.png": lettering(120, 34, "账号密码"),
     "quendal/safe_save.png": button(104, 62, "存入", "blue"),
     "quendal/safe_get.png": button(104, 62, "取出", "blue"),
     "quendal/safe_save1.png": button(228, 78, "存入"),

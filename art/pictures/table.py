@@ -22,8 +22,8 @@ CARDS = {
     "card/img_Card_Highlight.png": bright_frame(),
     "card/img_Card_liewen.png": crack(),
     "card/img_Card_dizhu.png": landlord_corner(),
-    "card/img_Card_laizi_Big.png": group(80, 56, (wild_suit(52, 52), 13, 0)),  # where the big suit stood
-    "card/img_Card_laizi_Small.png": wild_suit(42, 42),
+    "card/img_Card_laizi_Big.png": group(80, 56, (wild_suit(42, 42), 17, 0)),  # where the big suit stood
+    "card/img_Card_laizi_Small.png": wild_suit(40, 40),
     **each("card/img_Card_{}.png", RANK_NUMBERS, rank),
     **each("card/img_Card_Color_{}.png", SUIT_NUMBERS, big_suit),
     **each("card/img_Card_Color_small_{}.png", SUIT_NUMBERS, small_suit),
@@ -114,9 +114,9 @@ BUBBLES = {
             "JiaBei": "加倍",
             "BuJiaBei": "不加倍",
         },
-        lambda caption: lettering(110, 40, caption, "ink"),
+        lambda caption: lettering(102, 38, caption, "ink"),
     ),
-    "doudizhu/bn_GameEnd_MingPai_W_Action.png": lettering(110, 40, "明牌", "ink"),
+    "doudizhu/bn_GameEnd_MingPai_W_Action.png": lettering(102, 38, "明牌", "ink"),
     "img_GamePlay_danjitishi_bg.png": tip_bar(560, 60),
     "img_task_xinrenwu.png": bubble(116, 52, "新任务"),
 }
@@ -129,7 +129,7 @@ MARKERS = {
     "doudizhu/img_GamePlay_CardNoDUV.png": timer(60, 66),
     "doudizhu/img_GamePlay_PrepareDUV.png": lettering(96, 44, "准备", "gold"),
     "img_GamePlay_OffLine_DUV.png": tag(96, 34, "离线", "grey"),
-    "doudizhu/img_GamePlay_MingPaiHLDDZ.png": tag(96, 36, "明牌", "green"),
+    "doudizhu/img_GamePlay_MingPaiHLDDZ.png": tag(76, 30, "明牌", "green"),
     "img_Trusteeshiping_DUV.png": emblem(60, "robot", "blue"),
     "doudizhu/img_GamePlay_NoCardCanOut_DUV.png": tip_bar(480, 66, "没有牌能大过上家"),
     "doudizhu/img_GamePlay_WaitOtherUser_DUV.png": lettering(280, 40, "正在等待其他玩家"),

@@ -89,6 +89,7 @@ TEST_F(Shell, ReturnsToARunningHandWhenThePlayerComesBack) {
     ASSERT_TRUE(until([&] { return !store().m_bLoggedIn; }));
     EXPECT_TRUE(until([&] { return store().m_bLoggedIn && player.isAskedToPlay(); }));
     EXPECT_EQ(window(), Orientation::Landscape);
+    pass(1);
     show("returned");
 }
 

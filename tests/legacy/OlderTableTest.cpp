@@ -104,6 +104,7 @@ TEST_F(OlderTable, AMenuTellsItsClosingBeforeItsEntry) {
     };
     open<Corner>();
     tap({250, 500});
+    show("legacy-table-menu");
     tap("站起");
     open<Corner>();
     tap({600, 300});

@@ -208,6 +208,7 @@ TEST_F(OldWidgets, DigitsAndDotsStandWhereTheyAreTold) {
     auto* dots = add(CNavigateTips::create(dot, marker, 4, 30), {200, 300});
     for (const int page : {3, 0, 5}) dots->SetCurrent(page);
     EXPECT_EQ(dots->children().back()->position().x, 15);
+    show("legacy-digits-and-dots");
 }
 
 TEST_F(OldWidgets, TheRingReddensAndTheFireworkBurnsOut) {

@@ -29,6 +29,7 @@ protected:
 
 TEST_F(LobbyBackKey, WaitsForTheAnswerAboutADownload) {
     openChooser();
+    show("lobby-places");
     engine::post(NOTIFICATION_MOBILENETWORKDOWNLOAD);
     EXPECT_EQ(afterBack(), "经典场 下载");
     EXPECT_EQ(afterBack(), "经典场 下载");

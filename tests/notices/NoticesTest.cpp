@@ -150,6 +150,7 @@ TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
     EXPECT_EQ(scene->backs, 1);
     EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
     screen.pass(0.1f);
+    screen.show("activity-picture");
     screen.tap(corner);
     EXPECT_FALSE(picture);
 

@@ -46,7 +46,9 @@ TEST_F(Backpack, ShowsTheTrueCountsAndFollowsThem) {
     books.coupons = books.vouchers = books.speakers = books.signCards = 0;
     open();
     show("backpack-empty");
-    EXPECT_THAT(captions(), testing::UnorderedElementsAre("背包", "大厅", "兑换券", "保险箱"));
+    EXPECT_TRUE(shows("兑换券"));
+    for (const char* none : {"补签卡", "记牌器", "小喇叭", "参赛券", "话费券", "0"})
+        EXPECT_FALSE(shows(none)) << none;
 
     books.coupons = 2'000'000'000;
     books.signCards = 25;

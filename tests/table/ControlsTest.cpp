@@ -211,6 +211,7 @@ TEST_F(ControlsTest, TheCardCounterCountsWhatIsStillOut) {
     EXPECT_TRUE(screen.shows("已出"));
     EXPECT_THAT(counts(), testing::EndsWith("310000000001001"));
     counter.onChangeRestCardButton();
+    screen.show("table-counter");
     table->buttons->ResetCards();
     EXPECT_THAT(counts(), testing::EndsWith("444444444444411"));
     screen.tap({435, 605});

@@ -60,6 +60,7 @@ TEST_F(EffectsTest, GoByThemselvesOrAllAtOnce) {
 
     playAll();
     screen.pass(0.7f);
+    screen.show("table-effects");
     table->effects->stopAction();
     screen.pass(2);
     EXPECT_EQ(kicked, 1);

@@ -32,8 +32,10 @@ TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     screen.pass(1.4f);
     screen.show("hand-2-deal");
     ASSERT_TRUE(screen.until([&] { return isAskedForBid(); }, 60));
+    screen.pass(0.5f);
     screen.show("hand-3-bid");
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
+    screen.pass(0.5f);
     screen.show("hand-4-play");
     playHand(3);
     screen.pass(1);
@@ -64,8 +66,10 @@ TEST_F(TableSceneTest, TellsHowAHandEnded) {
         EXPECT_EQ(store.m_OfflineResults.wins, before.wins + won);
         for (const std::string result : {"地主胜利", "地主失败", "农民胜利", "农民失败"}) {
             if (!screen.shows(result)) continue;
-            if (seen.insert(result).second) screen.show("result-" + std::to_string(seen.size()));
             EXPECT_EQ(won, result.ends_with("胜利"));
+            if (!seen.insert(result).second) continue;
+            screen.pass(1);
+            screen.show("result-" + std::to_string(seen.size()));
         }
         const auto count = [&](const char* name, int times) {
             if (times > 0) seen.insert(name);

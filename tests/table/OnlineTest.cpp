@@ -74,8 +74,10 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     screen.pass(1);
     screen.show("online-1-waiting");
     ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
+    screen.pass(0.5f);
     screen.show("online-2-bid");
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
+    screen.pass(0.5f);
     screen.show("online-3-play");
     playHand(3);
     screen.pass(1);
@@ -109,6 +111,7 @@ TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
     ASSERT_TRUE(screen.until([&] { return table && isAskedToPlay(); }));
     EXPECT_EQ(cards(), before);
     EXPECT_EQ(table->lastPlay(), toBeat);
+    screen.pass(0.5f);
     screen.show("online-5-restored");
     playHand(0);
 }
@@ -401,6 +404,7 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
     sender().QuickStart(100, 50);
     ASSERT_TRUE(screen.until([&] { return bool(table); }));
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
+    screen.pass(0.5f);
     screen.show("tournament");
     ASSERT_TRUE(screen.until(
         [&] {
@@ -409,8 +413,9 @@ TEST_F(OnlineTable, GoesFromHandToHandInATournament) {
         },
         400));
     EXPECT_FALSE(isOver()) << "no buttons";
+    screen.pass(1);
     screen.show("tournament-result");
-    screen.pass(4);
+    screen.pass(3);
     EXPECT_FALSE(screen.shows("火箭"));
     EXPECT_EQ(went, "");
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));

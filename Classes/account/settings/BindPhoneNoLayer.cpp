@@ -14,7 +14,7 @@ constexpr int longestNumber = 12;
 BindPhoneNoLayer* BindPhoneNoLayer::create() { return make<BindPhoneNoLayer>(); }
 
 bool BindPhoneNoLayer::init() {
-    if (!OkCancelForm::init("", beforePopups)) return false;
+    if (!OkCancelForm::init("BindPhoneNoTitle", beforePopups)) return false;
     addText(explanation);
     addImage(field);
     number_ = addEdit(numberBox, longestNumber);

@@ -1,21 +1,21 @@
 #include "OkCancelForm.h"
 
 #include "CaptionButton.h"
-#include "Palette.h"
+#include "addRibbon.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr Rect room{{212, 20}, {640, 640}};
-constexpr Point titleAt{532, 508}, cancelAt{410, 190}, okAt{654, 190};
+constexpr Point upperEdge{532, 545}, cancelAt{410, 190}, okAt{654, 190};
 
 }  // namespace
 
 bool OkCancelForm::init(std::string_view title, int touchPriority) {
     if (!StagedPopup::init(room, usualDim, touchPriority)) return false;
     addImage({"img_PopupWindows2_Background.png", panel.position});
-    addText({title, palette::gold, "Arial Bold", 30, {300, 50}, titleAt});
+    addRibbon(stage(), title, upperEdge);
 
     const auto add = [this](const char* picture, const char* caption, Point place,
                             void (OkCancelForm::*pressed)()) {

@@ -11,6 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr VornImage panel{"quendal/BestListHelp_desk.png", {320, 662}};
+constexpr VornImage foot{"quendal/BestListHelp_foot.png", {320, 140}};
 constexpr VornText heading{"paihangtxt", {75, 174, 211}, "黑体", 34, {}, {320, 975}};
 
 // The lines "paihangtxt1" and on: points of the rules, and what explains them.
@@ -30,6 +31,7 @@ bool BestListHelp::init() {
     addPageFrame(*this, Sprite::create("img_BestList_title_words.png"), "img_mainmenu_erji_fanhui.png",
                  [this] { close(); });
     addChild(makeImage(panel));
+    addChild(makeImage(foot));
     addChild(makeText(heading));
 
     int number = 0;

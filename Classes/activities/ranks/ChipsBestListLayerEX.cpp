@@ -10,6 +10,7 @@
 #include "CLanguageManager.h"
 #include "Layout.h"
 #include "NotificationNames.h"
+#include "PageFrame.h"
 #include "Palette.h"
 #include "RankRow.h"
 #include "RewardStrip.h"
@@ -28,7 +29,6 @@ constexpr int awardZ = 99999;
 constexpr Point groundPlace{320, 483};
 constexpr Rect listBelowSwitch{{10, 16}, {613, 740}}, wholeList{{10, 16}, {613, 830}};
 constexpr RankRow::Look rowLook{{613, 106}, 66, 140, 420, "newlayer/img_BestList_MyInfor_Bg_line.png"};
-constexpr VornText nobody{"bestlist empty", palette::pale, "Arial", 24, {}, {320, 460}};
 
 // The switch, and what stands on it
 constexpr Point switchPlace{320, 908}, lastCaptionPlace{138, 35}, currentCaptionPlace{422, 35};
@@ -94,7 +94,7 @@ void ChipsBestListLayerEX::addList() {
     list_->count = [this] { return std::ssize(shown().items); };
     list_->touched = [this](int) { ownLine_->removeChildByTag(tipsTag); };
     addChild(list_);
-    nobody_ = makeText(nobody);
+    nobody_ = makeEmptyNote("bestlist empty", listBelowSwitch.center());
     addChild(nobody_);
     showList();
 }

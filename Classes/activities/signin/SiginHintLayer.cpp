@@ -14,7 +14,7 @@ SiginHintLayer* SiginHintLayer::create() { return make<SiginHintLayer>(); }
 
 bool SiginHintLayer::init() {
     if (!Layer::init()) return false;
-    addGround(*this, "quendal/img_Signature_Calendarbackground.png", area);
+    addGround(*this, "img_InformLayer_ItemBackground.png", area);
     return true;
 }
 

@@ -58,8 +58,7 @@ constexpr Point rewardPlace{160, 206};
 
 // The calendar
 constexpr Point firstCell{102, 869};
-constexpr Size cell{73, 44}, digit{10, 16};
-constexpr float digitScale = 1.45f;
+constexpr Size cell{73, 44}, digit{14, 26};
 constexpr Color dayToCome{19, 99, 160};
 
 constexpr TabProductdays boxAt(std::size_t index) { return static_cast<TabProductdays>(index + 1); }
@@ -182,7 +181,6 @@ void SignatureLayer::showCalendar(const SignInMonth& month) {
                                           digit.width, digit.height, '0');
         number->setAnchor({0.5f, 0.5f});
         number->setPosition(at);
-        number->setScale(digitScale);
         if (day > month.today()) number->setColor(dayToCome);
         days_->addChild(number);
     }

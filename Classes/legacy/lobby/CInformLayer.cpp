@@ -11,7 +11,7 @@ using namespace engine;
 namespace {
 
 constexpr Rect room{{0, 0}, {1136, 640}};
-constexpr VornImage grounds[] = {{"img_MainMenu_Background.jpg", {568, 320}},
+constexpr VornImage grounds[] = {{"common/img_mainmenu_er_title_bg.jpg", {568, 320}},
                                  {"img_MainMenu_Background_up.png", {568, 600}}};
 constexpr VornText title{"", palette::gold, "Arial Bold", 42, {500, 60}, {568, 602}};
 constexpr VornButton lobbyButton{"img_mainmenu_erji_dating.png", "", "", {70, 602}};

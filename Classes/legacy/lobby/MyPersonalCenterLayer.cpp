@@ -46,7 +46,7 @@ MyPersonalCenterLayer* MyPersonalCenterLayer::create() { return make<MyPersonalC
 bool MyPersonalCenterLayer::init() {
     if (!PersonalCentre::init({{}, space})) return false;
     // Beneath the stage, so that it fills the window whatever its shape.
-    auto* ground = Sprite::create("img_MainMenu_Background.png");
+    auto* ground = Sprite::create("common/img_mainmenu_er_title_bg.jpg");
     ground->fitInto(contentSize());
     ground->setAnchor({0, 0});
     addChild(ground, -1);

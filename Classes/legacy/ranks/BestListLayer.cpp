@@ -78,14 +78,14 @@ bool BestListLayer::init(const Look& look) {
     return true;
 }
 
+// Ground and bar reach the window's edges, also where the page is narrower.
 void BestListLayer::addFrame() {
-    auto* ground = Sprite::create("common/img_mainmenu_erji_bg.png");
-    const Size picture = ground->contentSize();
-    ground->setScale(look_.space.width / picture.width, look_.space.height / picture.height);
-    ground->setAnchor({0, 0});
+    const float width = contentSize().width / page_->scaleX();
+    auto* ground = makeImage({"common/img_mainmenu_erji_bg.png", Rect{{}, look_.space}.center()});
+    ground->fitInto({width, look_.space.height});
     page_->addChild(ground);
     const Point bar{look_.title.x, look_.space.height - titleBarHeight / 2};
-    page_->addChild(makeStretched({"common/img_mainmenu_er_title_bg.png", bar}, look_.space.width));
+    page_->addChild(makeStretched({"common/img_mainmenu_er_title_bg.png", bar}, width));
     page_->addChild(makeImage({"img_BestList_title_words.png", look_.title}));
     menu_->add(
         makeButton({"img_mainmenu_erji_dating.png", "", "", look_.closeButton}, [this](auto*) { close(); }));

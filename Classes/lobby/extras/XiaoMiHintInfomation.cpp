@@ -6,14 +6,14 @@ using namespace engine;
 
 namespace {
 
-constexpr Rect room{{0, 0}, {480, 800}};
+constexpr Rect room{{-80, 80}, {640, 640}};
 constexpr VornControl panel{{456, 280}, {240, 400}};
 constexpr VornText lines[] = {
-    {"XiaoMiHintFailAndCancel", palette::ink, "Arial", 20, {400, 32}, {240, 480}},
-    {"customer service phone", palette::ink, "Arial", 20, {400, 32}, {240, 436}},
-    {"customer service QQ", palette::ink, "Arial", 20, {400, 32}, {240, 404}},
+    {"XiaoMiHintFailAndCancel", palette::ink, "Arial", 20, {400, 32}, {240, 468}},
+    {"customer service phone", palette::ink, "Arial", 20, {400, 32}, {240, 430}},
+    {"customer service QQ", palette::ink, "Arial", 20, {400, 32}, {240, 400}},
 };
-constexpr VornButton okButton{"bn_Confirmation_OK.png", "", "", {240, 326}};
+constexpr VornButton okButton{"bn_Confirmation_OK.png", "", "", {240, 324}};
 
 }  // namespace
 
@@ -21,7 +21,7 @@ XiaoMiHintInfomation* XiaoMiHintInfomation::create() { return make<XiaoMiHintInf
 
 bool XiaoMiHintInfomation::init() {
     if (!StagedPopup::init(room, usualDim, beforeMenus)) return false;
-    addImage({"img_loginlist_newbackground.png", panel.position});
+    addImage({"img_ServiceHint_Background.png", panel.position});
     closeOutsideOf(panel);
     for (const VornText& line : lines) addText(line);
     addButton(okButton, [this] { close(); });

@@ -2,6 +2,7 @@
 
 #include "Layout.h"
 #include "Palette.h"
+#include "addRibbon.h"
 #include "needServer.h"
 
 using namespace engine;
@@ -12,9 +13,10 @@ constexpr VornImage panel{"img_PopupWindows3_Background.png", {568, 340}};
 constexpr VornControl keepsOpen{{811, 559}, {532, 340}};  // a touch beyond it closes
 
 // Within the panel.
-constexpr VornText hint{"AutomaticMatching Hint", palette::cream, "Arial Bold", 27, {}, {270, 226}};
-constexpr VornText secondHint{"AutomaticMatching Hint1", palette::pale, "Arial", 21, {}, {270, 158}};
-constexpr VornButton closeButton{"common/img_automatch_close.png", "", "", {514, 306}};
+constexpr Point upperEdge{270, 322};
+constexpr VornText hint{"AutomaticMatching Hint", palette::cream, "Arial Bold", 27, {}, {270, 220}};
+constexpr VornText secondHint{"AutomaticMatching Hint1", palette::pale, "Arial", 21, {}, {270, 154}};
+constexpr VornButton closeButton{"common/img_automatch_close.png", "", "", {514, 312}};
 constexpr VornButton okButton{"bn_ConfirmationAuto_OK.png", "", "", {270, 80}, 0.8f};
 
 }  // namespace
@@ -26,6 +28,7 @@ bool AutomaticmatchingAson::init() {
     SortEnterGameRetResponseCell();
 
     auto* ground = makeImage(panel);
+    addRibbon(*ground, "AutomaticMatching Title", upperEdge);
     ground->addChild(makeText(hint));
     ground->addChild(makeText(secondHint));
     ground->addChild(Menu::create({makeButton(closeButton, [this](auto*) { close(); }),

@@ -20,7 +20,7 @@ const PagedGrid::Look look{.columns = {142, 320, 497},
                            .ground = {{{0, 0}, {640, 38}}, {{0, 270}, {640, 560}}},
                            .dots = {240, 3}};
 
-constexpr Point hotSlots[] = {{95, 232}, {195, 232}, {295, 232}, {395, 232}};
+constexpr Point hotSlots[] = {{95, 246}, {195, 246}, {295, 246}, {395, 246}};
 constexpr float hotScale = 0.55f;
 
 }  // namespace

@@ -58,7 +58,11 @@ const BackpackItem items[] = {
 // clang-format on
 
 constexpr float columns[] = {163, 322, 482}, rows[] = {853, 683, 513};
-constexpr VornImage bottomBar{"img_MainMenu_Background_down.png", {320, 69}};
+constexpr VornImage furniture[] = {
+    {"quendal/backpack_shelf.png", {322, 708}},
+    {"quendal/backpack_greeter.png", {310, 252}},
+    {"img_MainMenu_Background_down.png", {320, 69}},
+};
 constexpr VornImage safeButton{"quendal/backpack_safebox.png", {530, 160}};
 
 constexpr VornText itemName{"", palette::cream, "Arial Bold", 23, {}, {66, 113}};  // on its picture
@@ -81,7 +85,7 @@ CBackpack* CBackpack::create() { return make<CBackpack>(); }
 bool CBackpack::init() {
     if (!BackpackPage::init("quendal/backpack_title.png", NOTIFICATION_GOTO_MAINMENU)) return false;
     addRefreshButton();
-    addChild(makeImage(bottomBar));
+    for (const VornImage& picture : furniture) addChild(makeImage(picture));
     addButton(safeButton.image, safeButton.position, [this] { onSafeBox(); });
     for (const float y : rows) {
         for (const float x : columns) {

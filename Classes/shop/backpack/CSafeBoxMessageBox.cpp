@@ -12,9 +12,9 @@ using namespace engine;
 
 namespace {
 
-constexpr VornImage panel{"quendal/safebox_tip.png", {320, 620}, 4.0f / 3};
-constexpr VornButton okButton{"quendal/safebox_ok.png", "", "", {320, 556}};
-constexpr VornControl sentence{{500, 0}, {320, 680}};
+constexpr VornImage panel{"quendal/safebox_tip.png", {320, 620}};
+constexpr VornButton okButton{"quendal/safebox_ok.png", "", "", {320, 546}};
+constexpr VornControl sentence{{470, 0}, {320, 660}};
 constexpr Color wordColor{150, 208, 230}, amountColor{255, 206, 84};
 constexpr float wordGap = 8;
 

@@ -37,7 +37,7 @@ constexpr VornText warning{"exangefailfornotenough100", red, "Arial", 24, {}, {3
 constexpr VornText summaryCaption{"successExCoupon", black, "Arial", 30, {}, {200, 767}};
 constexpr VornText summaryChips{"", red, "Arial Bold", 30, {}, {274, 767}};
 constexpr VornText summaryCost{"", black, "Arial", 28, {}, {320, 700}};
-constexpr VornText summaryNote{"checkInfoToCheckCoupon", onVeil, "Arial", 26, {}, {320, 416}};
+constexpr VornText summaryNote{"checkInfoToCheckCoupon", onVeil, "Arial", 26, {}, {320, 378}};
 
 int couponsOwned() { return store().m_MyUserInfo.m_nCoupon; }
 

@@ -12,9 +12,9 @@ using namespace engine;
 namespace {
 
 constexpr VornImage sheet[] = {
-    {"quendal/backpack_yiyuanPopBg.png", {320, 681}},
-    {"quendal/backpack_yiyuanLog.png", {210, 970}},
-    {"quendal/backpack_yiyuanTitle.png", {370, 970}},
+    {"quendal/backpack_yiyuanPopBg.png", {320, 703}},
+    {"quendal/backpack_yiyuanTitle.png", {320, 932}},
+    {"quendal/backpack_yiyuanLog.png", {72, 930}},
 };
 constexpr VornImage whiteCover{"quendal/backpack_yiyuanWhiteCover.png", {320, 732}};
 

@@ -27,8 +27,8 @@ constexpr VornEdit numberBox{
     grey, "11 PhoneNumbers", "quendal/backpack_yiyuanWhiteBar.png", {388, 71}, {358, 672}};
 constexpr VornText warning{"*Take a valid phone number", red, "Arial", 24, {}, {358, 612}};
 constexpr VornText deliveryNotes[] = {
-    {"Calls will arrive on a working day", onVeil, "Arial", 23, {}, {320, 420}},
-    {"customer service QQ", onVeil, "Arial", 23, {}, {320, 388}},
+    {"Calls will arrive on a working day", onVeil, "Arial", 23, {}, {320, 384}},
+    {"customer service QQ", onVeil, "Arial", 23, {}, {320, 352}},
 };
 
 // The confirmation.

@@ -7,6 +7,8 @@ using namespace engine;
 
 namespace {
 
+constexpr VornImage ornaments[] = {{"quendal/safebox_heading.png", {320, 964}},
+                                   {"quendal/safebox_foot.png", {320, 140}}};
 constexpr float panelWidth = 560, panelTop = 900;
 constexpr float firstRow = 826, rowHeight = 88;
 constexpr float captionX = 126, valueX = 320;
@@ -20,6 +22,7 @@ float heightOf(int row) { return firstRow - rowHeight * static_cast<float>(row);
 
 bool SafeBoxPage::init(std::string_view stepBack, float panelHeight) {
     if (!BackpackPage::init("quendal/safebox_title.png", stepBack)) return false;
+    for (const VornImage& picture : ornaments) addChild(makeImage(picture));
     addChild(makeGround("quendal/safebox_commonmsg.png",
                         {{panelWidth, panelHeight}, {winSize.width / 2, panelTop - panelHeight / 2}}));
     return true;

@@ -2,24 +2,22 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Palette.h"
 #include "addFitted.h"
+#include "addRibbon.h"
 
 using namespace engine;
 
 namespace {
 
-constexpr VornImage panel{"img_PopupWindows7_Background.png", {532, 340}};
-constexpr VornImage line{"common/img_engexian.png", {532, 272}};
-constexpr VornText texts[] = {
-    {"buy goods message1", white, "Arial Bold", 32, {}, {532, 540}},
-    {"buy goods message2", white, "Arial", 24, {}, {532, 228}},
-};
-constexpr Color yellow{255, 222, 0};
-constexpr VornText headingLine{"", {243, 120, 247}, "Arial Bold", 30, {680, 48}, {532, 458}};
-constexpr VornText goodsLine{"", yellow, "Arial Bold", 36, {680, 56}, {532, 394}};
-constexpr VornText priceLine{"", yellow, "Arial Bold", 30, {680, 48}, {532, 330}};
-constexpr VornButton closeButton{"bn_PopupWindows_Close_s01.png", "", "", {904, 588}};
-constexpr Point okAt{402, 138}, cancelAt{662, 138};
+constexpr VornImage panel{"img_PopupWindows7_Background.png", {568, 310}};
+constexpr Point upperEdge{568, 582};
+constexpr VornText promise{"buy goods message2", palette::pale, "Arial", 26, {}, {568, 224}};
+constexpr VornText headingLine{"", palette::cream, "Arial Bold", 30, {680, 48}, {568, 462}};
+constexpr VornText goodsLine{"", palette::yellow, "Arial Bold", 44, {680, 66}, {568, 394}};
+constexpr VornText priceLine{"", palette::gold, "Arial Bold", 30, {680, 48}, {568, 324}};
+constexpr VornButton closeButton{"bn_PopupWindows_Close_s01.png", "", "", {948, 572}};
+constexpr Point okAt{438, 126}, cancelAt{698, 126};
 
 std::string headingOf(ProductType type, const std::string& name) {
     if (type == PRODUCT_CHIPS || type == PRODUCT_PLAIN_CHIPS) return name;
@@ -38,8 +36,8 @@ bool BuyGoodsConfirmationLayer::init() {
     setPanel(ground);
     setClosesOutside(true);
     setClosesOnBackKey();
-    addChild(makeImage(line));
-    for (const VornText& text : texts) addChild(makeText(text));
+    addRibbon(*this, "buy goods message1", upperEdge);
+    addChild(makeText(promise));
     heading_ = addFitted(*this, headingLine);
     goods_ = addFitted(*this, goodsLine);
     price_ = addFitted(*this, priceLine);

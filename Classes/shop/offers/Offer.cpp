@@ -5,15 +5,15 @@
 #include "CMenuItemCombineButton.h"
 #include "CZhiFuOper.h"
 #include "FirstPayment.h"
+#include "addRibbon.h"
 
 using namespace engine;
 
 namespace {
 
 constexpr float dim = 30;
-constexpr Point centre{568, 320};
-constexpr VornControl titleLine{{480, 52}, {568, 482}};
-constexpr VornText descriptionLine{"", {8, 58, 89}, "Arial", 28, {580, 44}, {568, 410}};
+constexpr Point centre{568, 320}, upperEdge{568, 496};
+constexpr VornText descriptionLine{"", {8, 58, 89}, "Arial", 28, {560, 44}, {568, 410}};
 constexpr VornImage productGround{"img_QTBL_Centre_bg.png", {568, 321}};
 constexpr VornText priceLine{"", {186, 101, 1}, "Arial Bold", 34, {366, 96}, {645, 321}};
 constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {862, 488}};
@@ -24,8 +24,7 @@ bool Offer::init(const Look& look, int touchPriority) {
     if (!ModalLayer::init(touchPriority, dim)) return false;
     setClosesOnBackKey();
     addChild(makeImage({look.panel, centre}));
-    title_ =
-        addFitted(*this, {look.title, look.titleColor, "Arial Bold", 36, titleLine.size, titleLine.position});
+    title_ = addRibbon(*this, look.title, upperEdge);
     description_ = addFitted(*this, descriptionLine);
     addChild(makeImage(productGround));
     icon_ = RemotePicture::create(std::string(look.icon.image));

@@ -25,7 +25,6 @@ protected:
     struct Look {
         std::string_view panel;
         std::string_view title;  // a key
-        engine::Color titleColor;
         VornImage icon;
         engine::Point buy;
     };

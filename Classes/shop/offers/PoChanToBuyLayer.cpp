@@ -22,7 +22,6 @@ bool PoChanToBuyLayer::init(std::int64_t lowerHall, int gameType, std::int64_t l
     leastChips_ = leastChips;
     if (!Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
                       .title = "pochangtitle",
-                      .titleColor = {94, 211, 255},
                       .icon = {defaultProductPicture, {380, 321}},
                       .buy = {568, 191}})) {
         return false;

@@ -27,7 +27,6 @@ bool QuickToBuyLayer::init(std::int64_t leastChips, QTBLtype occasion) {
     occasion_ = occasion;
     return Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
                         .title = "less chips",
-                        .titleColor = {255, 255, 254},
                         .icon = {defaultProductPicture, {400, 321}},
                         .buy = {568, 191}},
                        touchPriority);

@@ -14,6 +14,7 @@ namespace {
 
 constexpr VornControl panel{{580, 440}, {320, 568}};
 constexpr VornImage pictures[] = {
+    {"quendal/img_SiginCard_title.png", {320, 768}},
     {"quendal/img_SiginCard_background.png", {160, 612}},
     {"img_Payment_ProductItemSignCard.png", {160, 612}, 1.2f},
 };
@@ -23,7 +24,7 @@ constexpr VornText texts[] = {
     {"only sale five RMB", {255, 222, 0}, "Arial Bold", 28, {300, 0}, {416, 626}},
     {"make Retroactive card can do", palette::pale, "Arial", 22, {300, 0}, {416, 556}},
 };
-constexpr VornButton closeButton{"quendal/bn_Speedinessbuy_Close_s01.png", "", "", {576, 728}};
+constexpr VornButton closeButton{"quendal/bn_Speedinessbuy_Close_s01.png", "", "", {574, 762}};
 constexpr VornButton buyButton{"quendal/bn_SpeedinessBuy_buyButton_s01.png", "", "", {320, 450}};
 constexpr VornText buyCaption{"Speed Buy Hint", palette::ink, "Arial Bold", 30, {190, 52}, {114, 42}};
 

@@ -21,6 +21,7 @@ constexpr float margin = 16;
 constexpr Point titleAt{350, 356}, captionAt{200, 266}, loginRewardAt{460, 266}, vipRewardAt{460, 186};
 constexpr VornText vipCaption{"VIP reward", palette::cream, "Arial Bold", 26, {}, {200, 186}};
 constexpr Point okAt{220, 84}, moreAt{480, 84};
+constexpr const char *goldPill = "bn_SitdownCfg_OK_s01.png", *bluePill = "bn_GamePlay_OperationTexas_s01.png";
 constexpr float buttonScale = 1.4f;
 
 // The ways to pay that it knows.
@@ -67,20 +68,19 @@ bool CoinGiftLayer::init() {
     panel->addChild(makeText(vipCaption));
     loginReward_ = addRow(*panel, loginRewardAt);
     vipReward_ = addRow(*panel, vipRewardAt);
-    panel->addChild(
-        Menu::create({makeAnswer(inMyLanguage("%s/bn_CoinGift_OK_Words_%s_s01.png"), okAt, ok_),
-                      makeAnswer(inMyLanguage("%s/bn_CoinGift_MoreChips_Words_%s_s01.png"), moreAt, more_)}));
+    panel->addChild(Menu::create(
+        {makeAnswer(goldPill, inMyLanguage("%s/bn_CoinGift_OK_Words_%s_s01.png"), okAt, ok_),
+         makeAnswer(bluePill, inMyLanguage("%s/bn_CoinGift_MoreChips_Words_%s_s01.png"), moreAt, more_)}));
     return true;
 }
 
 // The callback is a member, which the opener sets later.
-MenuItem* CoinGiftLayer::makeAnswer(const std::string& caption, Point place, const Callback& callback) {
-    const std::string pressed = "bn_GamePlay_OperationTexas_s02.png";
-    auto* button = CMenuItemCombineButton::create("bn_GamePlay_OperationTexas_s01.png", pressed, pressed,
-                                                  [this, &callback](auto*) {
-                                                      if (callback) callback(this);
-                                                      closeLayer();
-                                                  });
+MenuItem* CoinGiftLayer::makeAnswer(const std::string& pill, const std::string& caption, Point place,
+                                    const Callback& callback) {
+    auto* button = CMenuItemCombineButton::create(pill, pill, pill, [this, &callback](auto*) {
+        if (callback) callback(this);
+        closeLayer();
+    });
     button->addStatusImg(caption, caption, caption);
     button->setPosition(place);
     button->setScale(buttonScale);

@@ -38,7 +38,8 @@ public:
     engine::Weak<CoinGiftLayerDelegate> delegate;
 
 private:
-    engine::MenuItem* makeAnswer(const std::string& caption, engine::Point place, const Callback& callback);
+    engine::MenuItem* makeAnswer(const std::string& pill, const std::string& caption, engine::Point place,
+                                 const Callback& callback);
     static void showAmount(engine::Node& row, std::int64_t chips);
     void tellClosed() override;
 

@@ -11,7 +11,6 @@ QuickToBuyJiPaiQiLayer* QuickToBuyJiPaiQiLayer::create(std::int64_t, QTBLtypeJiP
 bool QuickToBuyJiPaiQiLayer::init() {
     return Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
                         .title = "less jipaiqi",
-                        .titleColor = {94, 211, 255},
                         .icon = {"img_Payment_ProductItemCardCounter.png", {380, 321}},
                         .buy = {568, 191}});
 }

@@ -7,25 +7,21 @@ using namespace engine;
 
 namespace {
 
-// A sheet across the middle of the window: a piece of a page, with its title bar.
-constexpr Rect sheet{{0, 500}, {640, 520}};
+// On the panel, which stands in the middle of an upright or a wide window.
 constexpr VornImage pictures[] = {
-    {"common/img_mainmenu_er_title_bg.png", {320, 473}},
-    {"img_choosepaylayer_titlelabel.png", {320, 477}},
-    {"common/img_engexian.png", {320, 280}},
-    {"img_choosepaylayer_messagelabel.png", {320, 70}},
-    {"common/img_menu_line.png", {320, 2}},
+    {"img_choosepaylayer_titlelabel.png", {314, 426}},
+    {"img_choosepaylayer_messagelabel.png", {314, 68}},
 };
-constexpr VornText name{"", palette::cream, "Arial Bold", 30, {580, 48}, {320, 372}};
-constexpr VornText price{"", palette::gold, "Arial Bold", 30, {580, 48}, {320, 322}};
-constexpr VornButton back{"img_mainmenu_erji_fanhui.png", "", "", {62, 477}, 0.8f};
+constexpr VornText name{"", palette::cream, "Arial Bold", 30, {520, 48}, {314, 336}};
+constexpr VornText price{"", palette::gold, "Arial Bold", 30, {520, 48}, {314, 288}};
+constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {598, 422}};
 
 constexpr struct {
     VornButton button;
     int subType;
 } ways[] = {
-    {{"img_JunCard_pay.png", "", "", {168, 185}}, 1},
-    {{"img_Juncardtripartite_pay.png", "", "", {472, 185}}, 2},
+    {{"img_JunCard_pay.png", "", "", {170, 166}}, 1},
+    {{"img_Juncardtripartite_pay.png", "", "", {458, 166}}, 2},
 };
 
 }  // namespace
@@ -34,13 +30,13 @@ ChooseJuncardPaytypeLayer* ChooseJuncardPaytypeLayer::create() { return make<Cho
 
 bool ChooseJuncardPaytypeLayer::init() {
     if (!OrderingLayer::init({.tellsOfTimeOut = true}, PayChooser::touchPriority)) return false;
-    auto* panel = Sprite::create("common/img_mainmenu_erji_bg.png", sheet);
+    auto* panel = Sprite::create("img_JunCard_Background.png");
     panel->setPosition({contentSize().width / 2, contentSize().height / 2});
     addChild(panel);
     for (const VornImage& picture : pictures) panel->addChild(makeImage(picture));
     head_.addTo(*panel, name, price, Align::Center);
 
-    auto* menu = Menu::create({makeButton(back, [this](auto*) { closeLayer(); })});
+    auto* menu = Menu::create({makeButton(closeButton, [this](auto*) { closeLayer(); })});
     for (const auto& way : ways)
         menu->add(makeButton(way.button, [this, &way](auto*) { onChoosePay(way.subType); }));
     panel->addChild(menu);

@@ -4,9 +4,8 @@
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
 #include "ChoosePayLayerJV.h"
-#include "Layout.h"
 #include "NotificationNames.h"
-#include "Palette.h"
+#include "PageFrame.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -16,7 +15,7 @@ bool ProductList::init(Rect view, std::string_view buyNotification) {
     table_ = TableView::create(this, view.size);
     table_->setPosition(view.origin);
     addChild(table_);
-    none_ = makeText({"No products yet", palette::pale, "Arial", 24, {}, view.center()});
+    none_ = makeEmptyNote("No products yet", view.center());
     addChild(none_);
     observe(this, NOTIFICATION_PRODUCT_RESPONSE, [this](const Payload&) { onProductResponse(); });
     // A first payment that is made promises no gift any more.

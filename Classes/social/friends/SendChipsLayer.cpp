@@ -10,6 +10,7 @@
 #include "TipLayer.h"
 #include "Utility.h"
 #include "addFitted.h"
+#include "addRibbon.h"
 #include "leadingNumber.h"
 
 using namespace engine;
@@ -21,7 +22,7 @@ constexpr int mostDigits = 11;
 
 // Places on the panel.
 constexpr std::string_view ground = "img_PopupWindows5_Background.png";
-constexpr VornText title{"Send Chips", palette::gold, "Arial Bold", 36, {}, {284, 440}};
+constexpr Point upperEdge{284, 492};
 constexpr VornImage inputFrame{"img_SendChips_Input.png", {284, 368}};
 constexpr VornEdit input{black, "Please input chip count", "img_Empty10X10.png", {300, 56}, {204, 368}};
 constexpr VornText preview{"", {255, 0, 0}, "Arial Bold", 24, {150, 40}, {432, 368}};
@@ -64,7 +65,7 @@ bool SendChipsLayer::init() {
 }
 
 void SendChipsLayer::addTexts(Node& panel, std::uint64_t balance) {
-    panel.addChild(makeText(title));
+    addRibbon(panel, "Send Chips", upperEdge);
     for (const VornText& text : {balanceCaption, attention, warning})
         panel.addChild(makeText(text, Align::Left));
     addFitted(panel, balanceValue, format("$%llu", balance), Align::Left);

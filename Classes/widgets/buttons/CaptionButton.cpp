@@ -10,7 +10,7 @@ using namespace engine;
 
 namespace {
 
-// Captions are white, which these pictures wouldn't carry.
+// Captions are light, which these pictures wouldn't carry.
 constexpr std::string_view goldButtons[] = {
     "bn_Confirmation_OK_s01.png", "bn_SitdownCfg_OK_s01.png", "bn_DidodaPurchase_Exchange.png",
     "bn_Sure2BuyGift_BuyGift2User_s01.png", "quendal/backpack_yiyuanGreenBar_s01.png"};
@@ -29,8 +29,9 @@ FittedLabel* addCaption(MenuItem& button, std::string_view caption, float fontSi
 PictureItem* makeCaptionButton(std::string_view picture, std::string_view caption,
                                MenuItem::Callback callback) {
     auto* button = PictureItem::create(picture, "", "", std::move(callback));
-    addCaption(*button, caption, 26, 2)
-        ->setColor(std::ranges::count(goldButtons, picture) ? palette::ink : white);
+    const float halfThePill = (button->contentSize().height - 12) / 2;
+    addCaption(*button, caption, halfThePill, 2)
+        ->setColor(std::ranges::count(goldButtons, picture) ? palette::ink : palette::cream);
     return button;
 }
 

@@ -18,10 +18,12 @@ using namespace engine;
 namespace {
 
 constexpr Size frame{88, 88};
-constexpr Point pictureAt{-108, 108};  // all places from the middle of the panel
-constexpr VornText nameLine{"", palette::cream, "Arial Bold", 26, {204, 34}, {54, 126}};
-constexpr VornText priceLine{"", palette::gold, "Arial Bold", 24, {204, 32}, {54, 90}};
+constexpr Point pictureAt{-96, 108};  // all places from the middle of the panel
+constexpr VornText nameLine{"", palette::cream, "Arial Bold", 26, {204, 34}, {66, 126}};
+constexpr VornText priceLine{"", palette::gold, "Arial Bold", 24, {204, 32}, {66, 90}};
 constexpr float rowHeight = 68;
+constexpr const char* mainButton = "bn_Sure2BuyGift_BuyGift2User_s01.png";
+constexpr const char* secondButton = "bn_Sure2BuyGift_BuyGift2All_s01.png";
 
 // What the player may spend: chips that lie on the table don't count.
 std::int64_t chipsToSpend() {
@@ -61,12 +63,13 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     addFitted(*this, priceLine, std::to_string(price_), Align::Left);
 
     const bool isAtTable = !playersAtTable().empty();
-    float y = isAtTable ? 22.0f : -18.0f;
-    buyToUser_ = addBuyButton("Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
+    float y = isAtTable ? 10.0f : -30.0f;
+    buyToUser_ = addBuyButton(mainButton, "Buy Gift", price_, {0, y}, [this] { BuyGiftToUser(receiver_); });
     if (isAtTable) {
-        buyToAll_ = addBuyButton("But Gift to all", priceForAll(price_), {0, y -= rowHeight}, [this] {
-            for (const std::uint64_t user : playersAtTable()) BuyGiftToUser(user);
-        });
+        buyToAll_ =
+            addBuyButton(secondButton, "But Gift to all", priceForAll(price_), {0, y -= rowHeight}, [this] {
+                for (const std::uint64_t user : playersAtTable()) BuyGiftToUser(user);
+            });
     }
     setBuyEnableByGameType();
     addButton(
@@ -75,14 +78,13 @@ bool CSure2BuyGift::init(const GameServer::GiftInfo& gift) {
     return true;
 }
 
-MenuItem* CSure2BuyGift::addBuyButton(const char* caption, std::int64_t price, Point place,
-                                      std::function<void()> buy) {
+MenuItem* CSure2BuyGift::addBuyButton(const char* picture, const char* caption, std::int64_t price,
+                                      Point place, std::function<void()> buy) {
     const std::string text = localized(caption) + " (" + Utility::GetSimlpStrOfWholeNum(price) + ")";
-    auto* button =
-        makeCaptionButton("bn_Sure2BuyGift_BuyGift2User_s01.png", text, [this, buy = std::move(buy)](auto*) {
-            buy();
-            close();
-        });
+    auto* button = makeCaptionButton(picture, text, [this, buy = std::move(buy)](auto*) {
+        buy();
+        close();
+    });
     addButton(button, place);
     return button;
 }

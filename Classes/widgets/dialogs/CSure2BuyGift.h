@@ -35,8 +35,8 @@ public:
     void close() override;
 
 private:
-    engine::MenuItem* addBuyButton(const char* caption, std::int64_t price, engine::Point place,
-                                   std::function<void()> buy);
+    engine::MenuItem* addBuyButton(const char* picture, const char* caption, std::int64_t price,
+                                   engine::Point place, std::function<void()> buy);
     void addButton(engine::MenuItem* button, engine::Point place);
     void BuyGiftToUser(std::uint64_t receiver);
 

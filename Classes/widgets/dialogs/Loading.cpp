@@ -7,6 +7,7 @@
 #include "Layout.h"
 #include "ModalLayer.h"
 #include "NotificationNames.h"
+#include "PageFrame.h"
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
@@ -16,6 +17,7 @@ using namespace engine;
 
 namespace {
 constexpr int aboveAllScreens = 0x7FFFFFFE;
+constexpr VornImage gameName{"img_MainMenu_GameName.png", {320, 930}, 1.4f};
 }  // namespace
 
 void Loading::coverFirstLobby() {
@@ -31,7 +33,8 @@ Loading* Loading::create() { return make<Loading>(); }
 bool Loading::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
-    addChild(ColorLayer::create(white, 255));
+    addHallGround(*this);
+    addChild(makeImage(gameName));
 
     auto* word = Sprite::create("loading/loading1.png");
     auto* light = Sprite::create("loading/loading11.png");
