@@ -25,6 +25,19 @@ SDL_FPoint inTexture(Point place, Size size) {
     return {std::clamp(place.x / size.width, 0.0f, 1.0f), std::clamp(1 - place.y / size.height, 0.0f, 1.0f)};
 }
 
+// The pixels of a part of a picture of this size. They stay the picture's own.
+SDL_Surface viewOf(const SDL_Surface& picture, Size size, Rect part) {
+    const auto pixel = [](float share, int all) { return static_cast<int>(whole(share * static_cast<float>(all))); };
+    const SDL_FPoint first = inTexture({part.left(), part.top()}, size);
+    const SDL_FPoint last = inTexture({part.right(), part.bottom()}, size);
+    const std::ptrdiff_t left = pixel(first.x, picture.w), top = pixel(first.y, picture.h);
+    SDL_Surface view = picture;
+    view.pixels = static_cast<Uint8*>(picture.pixels) + top * picture.pitch + left * picture.format->BytesPerPixel;
+    view.w = pixel(last.x, picture.w) - static_cast<int>(left);
+    view.h = pixel(last.y, picture.h) - static_cast<int>(top);
+    return view;
+}
+
 Rect common(const Rect& a, const Rect& b) {
     const Point low{std::max(a.left(), b.left()), std::max(a.bottom(), b.bottom())};
     return {low,
@@ -98,9 +111,7 @@ void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float
     if (opacity < 0.5f || notes(texture.serial_, part, where, color, opacity)) return;
     Quad quad = place(where);
     if (!quad.around().overlaps(clips_.back())) return;
-    if (exact_ && !quad.upright && !quad.quarterTurned && part.size == texture.size()) {
-        return tilted(texture, quad, where, color, opacity);
-    }
+    if (exact_ && !quad.upright && !quad.quarterTurned) return tilted(texture, quad, part, color, opacity);
     // Without a GPU only upright pictures are copied fast, so that quarter turns
     // have a copy of their own.
     const bool turned = exact_ && quad.quarterTurned;
@@ -234,25 +245,27 @@ const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
 
 // SDL's own triangles are rough without a GPU: a tilted picture is made smooth
 // for as long as it lies so, and then copied.
-void Canvas::tilted(Texture& texture, const Quad& quad, Rect where, Color color, float opacity) {
+void Canvas::tilted(Texture& texture, const Quad& quad, Rect part, Color color, float opacity) {
     if (std::exchange(texture.pixelsCanvas_, id_) != id_) {
         auto wanted = target(texture);
         wanted.premultiplied = true;
         texture.pixels_ = texture.draw(wanted);
     }
     if (!texture.pixels_) return;
-    const SDL_Surface& picture = *texture.pixels_;
+    const SDL_Surface picture = viewOf(*texture.pixels_, texture.size(), part);
+    if (picture.w <= 0 || picture.h <= 0) return;
 
     const Rect seen = common(clips_.back(), quad.around());
     const SDL_Rect area{0, 0, static_cast<int>(seen.size.width), static_cast<int>(seen.size.height)};
-    const float wide = static_cast<float>(picture.w), high = static_cast<float>(picture.h);
-    const Transform fromPicture{
-        where.size.width / wide, 0, 0, -where.size.height / high, where.left(), where.top()};
-    const Transform toSeen{1, 0, 0, 1, -seen.left(), -seen.bottom()};
-    const Transform toPicture = (toSeen * toPixels_ * transform_ * fromPicture).inverse();
+    const auto& [lowerLeft, lowerRight, upperRight, upperLeft] = quad.corners;
+    const Point across = (upperRight - upperLeft) * (1 / static_cast<float>(picture.w));
+    const Point down = (lowerLeft - upperLeft) * (1 / static_cast<float>(picture.h));
+    const Point start = upperLeft - seen.origin;
+    const Transform toPicture = Transform{across.x, across.y, down.x, down.y, start.x, start.y}.inverse();
 
     Passing& passing = nextPassing(area.w, area.h);
     std::uint64_t wanted = texture.serial_;
+    mix(wanted, part);
     mix(wanted, toPicture);
     mix(wanted, area);
     if (std::exchange(passing.shows, wanted) != wanted) {

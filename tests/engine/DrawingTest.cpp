@@ -109,6 +109,21 @@ TEST_F(DrawingTest, TiltedPicturesStandOnTheirCorner) {
     EXPECT_EQ(drawn().at(100, 85), yellow);
 }
 
+TEST_F(DrawingTest, ATiltedPartIsSmoothAndShowsNothingOfTheRest) {
+    saveQuarters("quarters.png");
+    auto* sprite = Sprite::create("quarters.png", {{10, 0}, {10, 5}});
+    sprite->setPosition({100, 540});
+    sprite->setScale(4, 8);
+    sprite->setRotation(45);
+    scene->addChild(sprite);
+    const Picture& picture = drawn();
+    EXPECT_EQ(picture.at(100, 100), yellow);
+    const auto isForeign = [](Uint32 color) { return (color >> 16 & 255) != (color >> 8 & 255) || (color & 255); };
+    const auto isEdge = [](Uint32 color) { return color != yellow && color != nothing; };
+    EXPECT_EQ(picture.count({60, 60, 80, 80}, isForeign), 0);
+    EXPECT_GT(picture.count({60, 60, 80, 80}, isEdge), 100);
+}
+
 TEST_F(DrawingTest, NineSlicesLeaveNoHolesAndKeepTheirCorners) {
     // A red frame of 5 units around a green middle.
     Picture(40, 40, [](int x, int y) {
