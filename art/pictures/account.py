@@ -81,7 +81,7 @@ PERSONAL_CENTRE = {
 }
 
 SETTINGS = {
-    "common/img_system_settingsLabel.png": lettering(160, 56, "设置", "title"),
+    "common/img_system_settingsLabel.png": ribbon(320, 76, "设置"),
     "common/img_systemset_bn.png": button(178, 68, "", "blue"),
     "common/img_systemSet_register.png": lettering(120, 36, "注册"),
     "common/img_system_changeAccount.png": lettering(140, 36, "切换账号"),

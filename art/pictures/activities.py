@@ -12,7 +12,7 @@ LEADERBOARDS = {
     "quendal/BestListEx.png": tab(172, 74),
     "quendal/BestListEx1.png": tab(172, 74, on=False),
     "quendal/BestListLEFTRIGHT.png": round_button(56, "left", "jade"),
-    "quendal/leftright.png": group(88, 74, (icon(20, "left", "tan"), -27, 3)),
+    "quendal/leftright.png": group(88, 74, (icon(20, "left", "tan"), -27, 0)),
     "quendal/BestList_Rotat.png": icon(64, "refresh"),
     # The program turns the switch over when the current period is shown.
     "quendal/BestList_thum.png": group(
@@ -173,7 +173,7 @@ REWARDS = {
     "img_CoinGift_In_Background.png": panel(640, 200, "ink"),
     "img_LoginAwardItem_BK.png": cell(84, 150),
     "img_LoginAwardItem_GBK.png": cell(84, 150, True),
-    "img_LoginAwardItem_Title.png": lettering(300, 50, "每日登录", "title"),
+    "img_LoginAwardItem_Title.png": ribbon(340, 76, "每日登录"),
     "img_pop_black_bg.png": nine_slice("veil"),
     "img_NTIRL_ShowType_jiangli.png": lettering(50, 24, "奖励", "gold"),
     "img_NTIRL_ShowJuanAction_halo.png": halo(420),

@@ -54,7 +54,7 @@ DIGITS_SIZES = {  # width and height of one digit
     "weakBlue": (24, 40),
     "deepred": (16, 27),
     "BigGold": (38, 64),
-    "White": (16, 27),
+    "White": (30, 52),
 }
 
 
@@ -72,7 +72,7 @@ NUMBERS = {
     # Units that follow a number
     "img_HollowGreen_AsciiNumyuan.png": digit(34, 36, "元", "HollowGreen"),
     "quendal/Best_list_Wang.png": digit(28, 30, "万", "BestList"),
-    "img_White_Bean.png": beans(26),
+    "img_White_Bean.png": beans(50),
     "img_Payment_price_num_duihuanjuan.png": voucher(38, 28),
 }
 

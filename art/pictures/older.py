@@ -162,7 +162,7 @@ UNSEEN = {
     "img_ok.png": lettering(60, 30, "确定"),
     "img_cancel.png": lettering(80, 30, "取消"),
     "img_mission_show.png": strip(300, 60),
-    "img_CoinGift_Title_zhcn.png": lettering(200, 50, "每日奖励", "title"),
+    "img_CoinGift_Title_zhcn.png": ribbon(340, 76, "每日奖励"),
     "img_CoinGift_LoginRewards_zhcn.png": lettering(160, 36, "登录奖励"),
     "zhcn/bn_CoinGift_MoreChips_Words_zhcn_s01.png": lettering(96, 30, "更多金豆"),
     "zhcn/bn_CoinGift_OK_Words_zhcn_s01.png": lettering(90, 30, "确定", "ink"),

@@ -144,7 +144,7 @@ BACKPACK = {
     ),
     "quendal/backpack_grid.png": cell(140, 140),
     "quendal/backpack_tip.png": nine_slice("dark", 84),
-    "quendal/backpack_numbers.png": digit_strip(180, 26),
+    "quendal/backpack_numbers.png": digit_strip(150, 26),
     "quendal/backpack_refresh.png": round_button(60, "refresh", "wine"),
     "quendal/backpack_buqian.png": belonging(emblem(76, "calendar")),
     "quendal/backpack_coupon.png": belonging(voucher(92, 68)),

@@ -30,9 +30,10 @@ TEST_F(Mall, SellsChipsThroughAlipay) {
                       {"IMEI", "i"},      {"districhannelidnew", "77"}};
     openShop();
     EXPECT_TRUE(shows("1元=6666金豆"));
+    show("shop-chips");
     tap(Point{392, 726});
     EXPECT_TRUE(shows("28888 金豆、1 张补签卡和 3 天记牌器"));
-    show("shop-chips");
+    show("shop-first-gift");
     pass(3.1f);
     EXPECT_FALSE(shows("28888"));
 

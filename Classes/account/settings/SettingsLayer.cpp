@@ -14,8 +14,8 @@ namespace {
 
 constexpr Rect room{{168, 0}, {800, 640}};
 constexpr VornControl panel{{756, 432}, {568, 320}}, touchArea{{811, 559}, {532, 340}};
-constexpr VornImage title{"common/img_system_settingsLabel.png", {568, 493}};
-constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {905, 502}};
+constexpr VornImage title{"common/img_system_settingsLabel.png", {568, 522}};
+constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {916, 518}};
 
 // The first row, which is the account's; the others follow below it.
 constexpr int rows = 4;

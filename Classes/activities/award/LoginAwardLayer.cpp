@@ -11,7 +11,7 @@ namespace {
 
 constexpr Size veil{1136, 1136};  // covers the window whichever way it lies
 constexpr VornImage inner{"img_CoinGift_In_Background.png", {0, 10}};
-constexpr VornImage title{"img_LoginAwardItem_Title.png", {0, 160}};
+constexpr VornImage title{"img_LoginAwardItem_Title.png", {0, 198}};
 constexpr Point buttonPlace{0, -152};
 
 constexpr std::size_t week = 7;

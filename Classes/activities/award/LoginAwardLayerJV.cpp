@@ -8,7 +8,7 @@ namespace {
 
 constexpr float dim = 140;  // it often stands over the sign-in calendar
 constexpr Point numberPlace{60, 0}, buttonPlace{0, -112};
-constexpr float numberScale = 1.9f, widestNumber = 230;
+constexpr float widestNumber = 230;
 
 }  // namespace
 
@@ -25,5 +25,5 @@ bool LoginAwardLayerJV::init() {
 void LoginAwardLayerJV::setLoginBonus(int, std::int64_t amount) {
     amount_ = amount;
     number_->SetNum(amount, ENumImgCorlor::White, "bean");
-    number_->setScale(std::min(numberScale, widestNumber / number_->GetAllImgWidth()));
+    number_->setScale(std::min(1.0f, widestNumber / number_->GetAllImgWidth()));
 }

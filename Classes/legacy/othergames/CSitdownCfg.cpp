@@ -5,15 +5,15 @@
 #include "Amount.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
-#include "Palette.h"
 #include "addFitted.h"
+#include "addRibbon.h"
 
 using namespace engine;
 
 namespace {
 
 // Places on the panel.
-constexpr VornText title{"SitdownCfg Title", palette::gold, "Arial Bold", 28, {}, {204, 342}};
+constexpr Point upperEdge{204, 380};
 constexpr VornText minLine{"", white, "Arial Bold", 22, {280, 30}, {204, 294}};
 constexpr VornText maxLine{"", white, "Arial Bold", 22, {280, 30}, {204, 262}};
 constexpr VornText possessLine{"", white, "Arial Bold", 22, {280, 30}, {204, 228}};
@@ -41,7 +41,7 @@ bool CSitdownCfg::init(std::int64_t minScore, std::int64_t maxScore, std::int64_
     setPanel(panel);
     setClosesOutside(true);
 
-    panel->addChild(makeText(title));
+    addRibbon(*panel, "SitdownCfg Title", upperEdge);
     minLabel_ = addFitted(*panel, minLine, Align::Left);
     maxLabel_ = addFitted(*panel, maxLine, Align::Left);
     possessLabel_ = addFitted(*panel, possessLine, Align::Left);

@@ -3,6 +3,7 @@
 #include "CaptionButton.h"
 #include "Layout.h"
 #include "Palette.h"
+#include "addRibbon.h"
 
 using namespace engine;
 
@@ -14,7 +15,7 @@ struct HangUpSettingLayer::Option {
 namespace {
 
 // Places on the panel.
-constexpr VornText title{"", palette::gold, "Arial Bold", 28, {}, {263, 372}};
+constexpr Point upperEdge{263, 418};
 constexpr VornText captions[] = {
     {"xia_zhu", palette::gold, "Arial Bold", 24, {110, 0}, {96, 300}},
     {"guaji_round", palette::gold, "Arial Bold", 24, {110, 0}, {96, 222}},
@@ -40,7 +41,7 @@ bool HangUpSettingLayer::init(int addType, int roundType) {
     setPanel(panel);
     setClosesOutside(true);
 
-    panel->addChild(title_ = makeText(title));
+    title_ = addRibbon(*panel, "", upperEdge);
     for (const VornText& caption : captions) panel->addChild(makeText(caption, Align::Left));
     static constexpr Option bets[] = {{"min_add", {190, 300}}, {"max_add", {350, 300}}};
     static constexpr Option rounds[] = {{"10_round", {190, 222}},

@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "ModalLayer.h"
-#include "engine/Label.h"
 #include "engine/Menu.h"
+#include "FittedLabel.h"
 
 // What is bet, and for how long, while the program plays for the player. 0 counts as the first of each.
 enum CheckAddType : int { CheckAddMin = 1, CheckAddMax };
@@ -36,5 +36,5 @@ private:
     void onCancel();
 
     int addType_ = CheckAddMin, roundType_ = CheckRound10;
-    engine::Ref<engine::Label> title_;
+    engine::Ref<FittedLabel> title_;
 };

@@ -66,7 +66,7 @@ constexpr VornImage furniture[] = {
 constexpr VornImage safeButton{"quendal/backpack_safebox.png", {530, 160}};
 
 constexpr VornText itemName{"", palette::cream, "Arial Bold", 23, {}, {66, 113}};  // on its picture
-constexpr Size digit{18, 26};
+constexpr Size digit{15, 26};
 constexpr Point countCorner{60, -61};  // its lower right one, from the middle of the cell
 constexpr float widestCount = 120;
 

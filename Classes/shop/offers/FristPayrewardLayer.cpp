@@ -29,7 +29,7 @@ constexpr VornText counterDays{"", blue, "Arial", 20, {130, 32}, {310, 148}};
 constexpr VornText signCards{"", blue, "Arial", 20, {130, 32}, {445, 148}};
 constexpr VornText secondLine{"or Recharge gift bag", palette::gold, "Arial Bold", 30, {}, {284, 306}};
 constexpr Point sentenceAt{284, 361};
-constexpr VornButton closeButton{"quendal/bn_FristPay_Close_s01.png", "", "", {537, 410}};
+constexpr VornButton closeButton{"quendal/bn_FristPay_Close_s01.png", "", "", {540, 428}};
 constexpr VornButton getButton{"quendal/bn_FristPay_GetFristbag_s01.png", "", "", {284, 72}};
 
 // The keys that name each step's price, chips and gift bag.

@@ -18,7 +18,7 @@ namespace {
 constexpr float margin = 16;
 
 // On the panel.
-constexpr Point titleAt{350, 356}, captionAt{200, 266}, loginRewardAt{460, 266}, vipRewardAt{460, 186};
+constexpr Point titleAt{350, 406}, captionAt{200, 266}, loginRewardAt{460, 266}, vipRewardAt{460, 186};
 constexpr VornText vipCaption{"VIP reward", palette::cream, "Arial Bold", 26, {}, {200, 186}};
 constexpr Point okAt{220, 84}, moreAt{480, 84};
 constexpr const char *goldPill = "bn_SitdownCfg_OK_s01.png", *bluePill = "bn_GamePlay_OperationTexas_s01.png";
