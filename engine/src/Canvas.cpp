@@ -27,12 +27,15 @@ SDL_FPoint inTexture(Point place, Size size) {
 
 // The pixels of a part of a picture of this size. They stay the picture's own.
 SDL_Surface viewOf(const SDL_Surface& picture, Size size, Rect part) {
-    const auto pixel = [](float share, int all) { return static_cast<int>(whole(share * static_cast<float>(all))); };
+    const auto pixel = [](float share, int all) {
+        return static_cast<int>(whole(share * static_cast<float>(all)));
+    };
     const SDL_FPoint first = inTexture({part.left(), part.top()}, size);
     const SDL_FPoint last = inTexture({part.right(), part.bottom()}, size);
     const std::ptrdiff_t left = pixel(first.x, picture.w), top = pixel(first.y, picture.h);
     SDL_Surface view = picture;
-    view.pixels = static_cast<Uint8*>(picture.pixels) + top * picture.pitch + left * picture.format->BytesPerPixel;
+    view.pixels =
+        static_cast<Uint8*>(picture.pixels) + top * picture.pitch + left * picture.format->BytesPerPixel;
     view.w = pixel(last.x, picture.w) - static_cast<int>(left);
     view.h = pixel(last.y, picture.h) - static_cast<int>(top);
     return view;

@@ -118,7 +118,9 @@ TEST_F(DrawingTest, ATiltedPartIsSmoothAndShowsNothingOfTheRest) {
     scene->addChild(sprite);
     const Picture& picture = drawn();
     EXPECT_EQ(picture.at(100, 100), yellow);
-    const auto isForeign = [](Uint32 color) { return (color >> 16 & 255) != (color >> 8 & 255) || (color & 255); };
+    const auto isForeign = [](Uint32 color) {
+        return (color >> 16 & 255) != (color >> 8 & 255) || (color & 255);
+    };
     const auto isEdge = [](Uint32 color) { return color != yellow && color != nothing; };
     EXPECT_EQ(picture.count({60, 60, 80, 80}, isForeign), 0);
     EXPECT_GT(picture.count({60, 60, 80, 80}, isEdge), 100);

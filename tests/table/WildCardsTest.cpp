@@ -52,7 +52,7 @@ TEST_F(WildCards, AHandMayHaveNone) {
     next.wild = "";
     sitDown(GAME_LAIZI);
     comeToTurn(false);
-    EXPECT_FALSE(shows("赖")) << "nor is the big joker one";
+    EXPECT_FALSE(shows("癞")) << "nor is the big joker one";
     EXPECT_EQ(cardsIn(headLine), "A 9 4");
 }
 

@@ -3,9 +3,9 @@
 #include <span>
 #include <vector>
 
+#include "FittedLabel.h"
 #include "ModalLayer.h"
 #include "engine/Menu.h"
-#include "FittedLabel.h"
 
 // What is bet, and for how long, while the program plays for the player. 0 counts as the first of each.
 enum CheckAddType : int { CheckAddMin = 1, CheckAddMax };
