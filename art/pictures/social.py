@@ -3,7 +3,7 @@ from drawing.kit import *
 from drawing.people import *
 from drawing.screens import chat_bubble
 
-from .families import GREY, STATES, each
+from .families import GREY, each
 
 FRIENDS = {
     "img_Friends_Title.png": lettering(240, 60, "我的好友", "title"),
@@ -23,7 +23,7 @@ FRIENDS = {
     ),
     **each(
         "bn_GamePlay_OperationTexas_s{}.png",
-        STATES,
+        GREY,
         lambda state: button(128, 60, "", "blue", state),
     ),
     "img_PopupWindows4_Background.png": panel(518, 309),

@@ -119,7 +119,7 @@ constexpr Stop all[] = {
     {back, lobby},
     {"签到", "SignatureLayer"},
     {makeUpADayWithoutACard, "SpeedinessBuyLayer"},
-    {Point{576, 728}, "SignatureLayer"},
+    {Point{574, 762}, "SignatureLayer"},
     {back, lobby},
     {"转盘", "CWheelGameLayer"},
     {back, lobby},

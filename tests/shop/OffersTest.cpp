@@ -229,7 +229,7 @@ TEST_F(Offers, TheDirectPurchaseOutlastsTheTable) {
     show("shop-card-lobby");
     engine::post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
     pass(0.1f);
-    tap(Point{912, 588});
+    tap(Point{920, 578});
     EXPECT_FALSE(shows("中国移动"));
 }
 

@@ -73,7 +73,8 @@ TEST_F(WidgetPage, ButtonsAndNumbers) {
     float y = 670;
     for (int color = 0; color < 12; ++color) {
         const bool right = color % 2;
-        add(CImgNum::create(tenDigits, static_cast<ENumImgCorlor>(color)), {right ? 505.0f : 195.0f, y});
+        add(CImgNum::create(tenDigits, static_cast<ENumImgCorlor>(color)), {right ? 490.0f : 175.0f, y})
+            ->setScale(0.8f);
         if (right) y -= 60;
     }
     auto* gain = add(CImgNum::create(), {160, y});
