@@ -24,7 +24,6 @@ bool CActivityImage::init(const SActivityMsg& activity) {
     addChild(picture_);
     setPanel(picture_);
     picture_->arrived = [this, window] {
-        setClosesOnBackKey();
         const Size own = picture_->contentSize();
         picture_->setScale(std::min(
             {1.0f, (window.width - 2 * margin) / own.width, (window.height - 2 * margin) / own.height}));

@@ -5,8 +5,7 @@
 #include "RemotePicture.h"
 
 // The picture of an activity in the middle of the screen. Until it has arrived,
-// nothing is shown, and touches and the back key are for the screen below; then
-// any touch closes it.
+// nothing is shown, and touches are for the screen below; then any touch closes it.
 class CActivityImage : public ModalLayer {
 public:
     static CActivityImage* create(const SActivityMsg& activity);

@@ -7,6 +7,7 @@ from .families import PRESSED, STATES, each
 
 SHOP = {
     "quendal/img_mall_title_words.png": lettering(180, 60, "商城", "title"),
+    "img_mall_info_num_bg.png": field(180, 40, "dark"),
     "quendal/shangcheng_tab2.png": tab(311, 66),
     "quendal/shangcheng_tab1.png": tab(311, 66, on=False),
     "quendal/shangcheng_frame.png": cell(108, 108),

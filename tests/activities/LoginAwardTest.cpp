@@ -62,7 +62,10 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
 
     grant(100);
     pressBack();
-    EXPECT_FALSE(isShown() || shows("退出"));
+    EXPECT_TRUE(isShown() && shows("退出")) << "the key is the lobby's";
+    tap(Point{20, 20});
+    EXPECT_FALSE(isShown());
+    pressBack();
     expectLobbyAgreesWithServer();
 }
 

@@ -4,6 +4,7 @@
 #include "GameType.h"
 #include "NetworkMsgSender.h"
 #include "RootScene.h"
+#include "SmallXiaolabaLayer.h"
 
 using GameServer::GameServerTableChat;
 
@@ -100,6 +101,21 @@ TEST_F(ChatPanel, TheLoudspeakerStaysOpenUntilTheLastOneIsSpent) {
               std::string(64, 'w'));
     EXPECT_EQ(opener->closings, 0);
     show("legacy-chat-loudspeaker");
+}
+
+TEST_F(ChatPanel, TheLoudspeakerAloneCoversWhatLiesBelowUntilItIsToldNotTo) {
+    startOnline();
+    pass(0.5f);
+    // Only the margin of its board lies over the button.
+    const engine::Point button = find("K 2 A 斗地主")->worldBox().center();
+    auto* panel = SmallXiaolabaLayer::create({button - engine::Point{3, 297}, {400, 300}});
+    RootScene::sharedRootScene().currentLayer()->addChild(panel, 50'000);
+    for (const bool covers : {true, false}) {
+        panel->EnableTouchDelegate(covers);
+        tap(button);
+        pass(0.5f);
+        EXPECT_EQ(shows("经典场"), !covers);
+    }
 }
 
 }  // namespace

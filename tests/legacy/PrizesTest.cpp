@@ -293,7 +293,7 @@ TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
     panel.swapItemPosition();
     EXPECT_GT(find("玩家39")->position().y, find("玩家38")->position().y);
     EXPECT_TRUE(panel.isItemWillOutSize(*find("玩家39"), {0, 30}));
-    panel.onMoveAllItem(10);
+    panel.onMoveAllItem();
     panel.removeItemOutSize();
     EXPECT_TRUE(!shows("玩家39") && shows("玩家38"));
 }

@@ -68,6 +68,8 @@ TEST_F(Tournaments, LeadFromTheListOverTheWaitToTheTable) {
     for (const auto* line : {"20000金豆", "没有奖励", "前 3 名晋级，最后 0 人"})
         EXPECT_TRUE(shows(line)) << line;
     show("legacy-tournament-sign-up");
+    const auto* page = findNode<CompetitionSignUp>();
+    EXPECT_TRUE(page->SignUpForTouch({568, 290}) && !page->SignUpForTouch({568, 620}));
     for (int press = 0; press < 2; ++press) tap("报名");
     tell(NOTIFICATION_TOURNAMENT_APPLYTOURNAMENT, 2, 2);
     EXPECT_TRUE(shows("金豆不足"));

@@ -93,6 +93,11 @@ TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     pass(4);
     tap("请描述您遇到的问题");
     type("出牌以后画面不动了 %s");
+    type("，等了很久很久也没有人出牌，只好退出!!");
+    const auto* box = dynamic_cast<EditBox*>(find("只好退出")->parent()->parent());
+    EXPECT_EQ(box->text(), "... %s，等了很久很久也没有人出牌，只好退出!!");
+    for (int i = 0; i < 3; ++i) Director::shared().typeKey(Director::Key::Backspace);
+    EXPECT_EQ(box->text(), "...动了 %s，等了很久很久也没有人出牌，只好退");
     show("lobby-feedback");
 
     MailSink elsewhere("127.0.0.2");
@@ -108,7 +113,7 @@ TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     for (const auto* part :
          {"AUTH PLAIN", "RCPT TO:<support@game.example>", "charset=UTF-8\r\n",
           "Subject: Game Client Feedback\r\n\r\n", "\tUser ID: 1001\r\n\tContact: ming@mail.example\r\n",
-          "\t出牌以后画面不动了 %s\r\n"}) {
+          "\t出牌以后画面不动了 %s，等了很久很久也没有人出牌，只好退\r\n"}) {
         EXPECT_THAT(said, HasSubstr(part));
     }
 }
@@ -129,11 +134,13 @@ TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     // The older lobby lies across.
     list->close();
     uiutil::set_HA();
-    open<OurGamesLayer>();
+    auto* across = open<OurGamesLayer>();
     EXPECT_FALSE(shows("加载中"));
     EXPECT_EQ(server.web.requests("/api/recommand_games").size(), 1u);
     pass(0.3f);
     EXPECT_TRUE(shows("更多好玩的游戏"));
+    across->initTitle();
+    EXPECT_TRUE(shows("更多游戏") && !shows("更多好玩的游戏"));
     tap({426, 100});
     EXPECT_TRUE(shows("敬请期待"));
     TipLayer::destoryTip();
@@ -177,7 +184,7 @@ TEST_F(Extras, TheServiceHintKeepsTouchesFromTheLobby) {
     EXPECT_TRUE(shows("单机斗地主"));
 }
 
-TEST_F(Extras, TheHotGamesRestAfterATap) {
+TEST_F(Extras, TheHotGamesRestFromASecondAfterATap) {
     startOnline();
     pass(0.5f);
     for (const auto& part : RootScene::sharedRootScene().currentAs<CMainMenuJV>()->children()) {
@@ -185,9 +192,9 @@ TEST_F(Extras, TheHotGamesRestAfterATap) {
     }
     show("lobby-hot-games");
     server.delay(command::ENTER_GAME, GamePeer::never);
-    for (const int asked : {1, 1, 2}) {
+    for (const auto& [asked, pause] : {std::pair{1, 0.5f}, {2, 1.5f}, {2, 2.2f}, {3, 0.5f}}) {
         tap("经典场");
-        pass(2.5f);
+        pass(pause);
         EXPECT_EQ(requests(command::ENTER_GAME), asked);
     }
 }

@@ -144,12 +144,12 @@ TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
     const Point corner{20, 20}, middle{320, 568};
     auto picture = open();
     screen.tap(corner);
+    EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
+    screen.pass(0.1f);
     scene->setKeypadEnabled(true);
     screen.pressBack();
     EXPECT_TRUE(picture);
     EXPECT_EQ(scene->backs, 1);
-    EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
-    screen.pass(0.1f);
     screen.show("activity-picture");
     screen.tap(corner);
     EXPECT_FALSE(picture);

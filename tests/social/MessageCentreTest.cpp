@@ -1,3 +1,4 @@
+#include "MsgCenterRows.h"
 #include "SocialTest.h"
 #include "uiutil.h"
 
@@ -132,7 +133,7 @@ TEST_F(MessageCentre, WhateverOthersWriteIsHarmlessText) {
     ASSERT_NE(TipLayer::current(), nullptr);
     expectShortLines();
     show("social-chat-bad-lines");
-    tap("系统消息");
+    tap(findNode<UserListTableViewCell>()->toWorld({42, 48}));  // the system's row
     expectShortLines();
 }
 

@@ -42,6 +42,18 @@ TEST_F(OwnHandTest, TapsRaiseAndLowerCards) {
     EXPECT_THAT(selected(), IsEmpty());
 }
 
+TEST_F(OwnHandTest, OnANarrowPhoneOnlyASmallHandStandsToTheLeft) {
+    const auto leftEnd = [&](const char* model, const Cards& hand) {
+        store.m_strDeviceVersion = model;
+        open(hand);
+        return placeOf(hand.front()).x;
+    };
+    Cards hand{0x3D, 0x2D, 0x3B, 0x2B, 0x39, 0x29, 0x37, 0x27, 0x35, 0x25, 0x34, 0x24, 0x03};
+    EXPECT_NEAR(leftEnd("iphone4", hand), leftEnd("iPhone4", hand) - 88, 0.1);
+    hand.push_back(0x13);
+    EXPECT_NEAR(leftEnd("iphone4", hand), leftEnd("iPhone4", hand), 0.1);
+}
+
 TEST_F(OwnHandTest, ASlideTogglesTheCardsBetweenItsEnds) {
     const Cards hand{0x3D, 0x2D, 0x3B, 0x2B, 0x39, 0x29, 0x37, 0x27, 0x35, 0x25, 0x34, 0x03, 0x13};
     const struct {

@@ -15,7 +15,6 @@ bool LoginAwardPopup::init(float dim, std::string_view ground, Point button) {
     content_->addChild(ground_);
     setPanel(ground_);
     setClosesOutside(true);
-    setClosesOnBackKey();
 
     auto* take = makeButton({"bn_LoginAward_GetReward_s01.png", "", "", button},
                             [this](auto*) { onClickGetReward(); });

@@ -14,8 +14,7 @@ public:
 using LoginAwardLayerDelegate = LoginAwardLayerJVDelegate;
 
 // What both pop-ups of the daily login award are: a panel in the middle of the
-// window with a button that takes the award. A touch beside it dismisses it, as the
-// back key does.
+// window with a button that takes the award. A touch beside it dismisses it.
 class LoginAwardPopup : public ModalLayer {
 public:
     void setDelegate(LoginAwardLayerJVDelegate* delegate) { delegate_ = delegate; }

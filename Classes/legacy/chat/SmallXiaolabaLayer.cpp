@@ -5,6 +5,7 @@
 #include "LoudspeakerHistory.h"
 #include "LoudspeakerInput.h"
 #include "NotificationNames.h"
+#include "engine/Menu.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
 
@@ -16,6 +17,7 @@ bool SmallXiaolabaLayer::init(Rect area) {
     constexpr float padding = 10;
     constexpr float everyFrame = 0;
     setPosition(area.origin);
+    setContentSize(area.size);
     const auto [width, height] = area.size;
 
     auto* input = LoudspeakerInput::create(width, [] { store().m_llXiaolabaSentTime = clock::wallTime(); });
@@ -30,4 +32,13 @@ bool SmallXiaolabaLayer::init(Rect area) {
     history->setPosition(board.origin + Point{padding, padding});
     addChild(history);
     return true;
+}
+
+void SmallXiaolabaLayer::onEnter() {
+    registerTouch(this, Menu::usualPriority, true);  // before its controls, which are thus asked first
+    Layer::onEnter();
+}
+
+bool SmallXiaolabaLayer::ccTouchBegan(const Touch& touch) {
+    return coversTouches_ && worldBox().contains(touch.location);
 }

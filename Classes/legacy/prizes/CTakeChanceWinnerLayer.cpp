@@ -57,6 +57,12 @@ void CTakeChanceWinnerLayer::onMoveAllItem(float up) {
     for (const auto& line : lines_) line->setPosition(line->position() + Point{0, up});
 }
 
+void CTakeChanceWinnerLayer::onMoveAllItem() {
+    Label* sample = makeText(lineStyle);
+    sample->setText("0");
+    onMoveAllItem(sample->contentSize().height);
+}
+
 void CTakeChanceWinnerLayer::removeAllItem() {
     for (const auto& line : std::exchange(lines_, {})) line->removeFromParent();
     usedHeight_ = 0;

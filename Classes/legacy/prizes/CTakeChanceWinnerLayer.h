@@ -15,6 +15,7 @@ public:
 
     // For letting the lines run like a ticker.
     void onMoveAllItem(float up);
+    void onMoveAllItem();  // by one line
     void removeAllItem();
     void removeItemOutSize();
     void swapItemPosition();

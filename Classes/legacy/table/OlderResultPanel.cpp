@@ -39,17 +39,20 @@ void OlderResultPanel::SetLBValue(std::int64_t myScore, std::int64_t seat0Score,
 }
 
 void OlderResultPanel::reset() {
-    for (CImgNum* line : {seconds_, myScore_, seat0Score_, seat2Score_, rocket_, bombs_, spring_})
-        line->cleanNumImg();
+    cleanTimingNum();
+    cleanMyScore();
+    clean0SeatScore();
+    clean2SeatScore();
+    for (CImgNum* count : {rocket_, bombs_, spring_}) count->cleanNumImg();
 }
 
 void OlderResultPanel::ShowTiming(int seconds) {
     if (store().m_bOfflineMode) return;
     clock_->setVisible(true);
-    showCount(*seconds_, seconds);
+    showTimingNum(seconds);
     unschedule("Timing");
     schedule("Timing", 1, [this, left = std::max(seconds, 0)](float) mutable {
-        --left > 0 ? showCount(*seconds_, left) : onCancel();
+        --left > 0 ? showTimingNum(left) : onCancel();
     });
 }
 

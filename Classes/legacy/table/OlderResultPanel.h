@@ -30,11 +30,16 @@ public:
     void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int huoJian,
                     int zhaDan, int chunTian);
 
-    // Empties these six rows and the clock's.
+    // Each empties its row; reset() empties these and those of the three counts.
+    void cleanMyScore() { myScore_->cleanNumImg(); }
+    void clean0SeatScore() { seat0Score_->cleanNumImg(); }
+    void clean2SeatScore() { seat2Score_->cleanNumImg(); }
+    void cleanTimingNum() { seconds_->cleanNumImg(); }
     void reset();
 
     // Offline nobody waits for the player, and there is no clock.
     void ShowTiming(int seconds);
+    void showTimingNum(int seconds) { showCount(*seconds_, seconds); }  // only the digits
     virtual void onCancel() = 0;
 
 protected:

@@ -9,10 +9,8 @@ using tournament::text;
 namespace {
 
 constexpr float titleBarBottom = 566;
-constexpr VornImage grounds[] = {
-    {"competition/img_cpt_duv_bg.png", {568, 320}},
-    {"competition/img_cpt_duv_signup_bg.png", {568, 290}},
-};
+constexpr VornImage ground{"competition/img_cpt_duv_bg.png", {568, 320}};
+constexpr VornImage panel{"competition/img_cpt_duv_signup_bg.png", {568, 290}};
 constexpr Point buttonAt{830, 102};
 
 constexpr Color yellow{255, 255, 0};
@@ -32,7 +30,10 @@ constexpr VornText count{"", yellow, "Arial Bold", 42, {200, 56}, {830, 222}};
 bool CompetitionPage::init(const Room& room, const std::string& buttonTitle, std::function<void()> pressed) {
     if (!ModalLayer::init()) return false;
     pressed_ = std::move(pressed);
-    for (const VornImage& ground : grounds) addChild(makeImage(ground));
+    addChild(makeImage(ground));
+    auto* sheet = makeImage(panel);
+    addChild(sheet);
+    setPanel(sheet);
     addChild(tournament::makeButton("competition/btn_CPT_DUV_SignUp.png", buttonTitle, buttonAt,
                                     [this] { press(); }));
     if (room.m_nClosed) return true;

@@ -11,6 +11,7 @@
 class CompetitionPage : public ModalLayer {
 public:
     bool init(const tournament::Room& room, const std::string& buttonTitle, std::function<void()> pressed);
+    bool SignUpForTouch(engine::Point world) const { return isInPanel(world); }
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 protected:

@@ -36,6 +36,9 @@ void Flywheel::setDestination(float angle) {
 
 void Flywheel::setElasticRange(int range) { extraLaps_ = range > 0 ? chance::number(0, range - 1) : 0; }
 
+void Flywheel::setAcceleratedVelocityStart() { acceleration_ = startAcceleration; }
+void Flywheel::setAcceleratedVelocityDecelerated() { acceleration_ = deceleration; }
+
 float Flywheel::calcDistSpeed() const { return std::sqrt(2 * deceleration * destination_); }
 
 void Flywheel::run(Step step) {
@@ -55,7 +58,7 @@ void Flywheel::start() {
     if (isWheelSpinning()) return;
     speed_ = 0;
     laps_ = 0;
-    acceleration_ = startAcceleration;
+    setAcceleratedVelocityStart();
     run(&Flywheel::onAcceleratedStatus);
 }
 
@@ -66,7 +69,7 @@ void Flywheel::onAcceleratedStatus(float seconds) {
 }
 
 void Flywheel::executeUniform() {
-    acceleration_ = deceleration;
+    setAcceleratedVelocityDecelerated();
     speed_ = calcDistSpeed();
     run(&Flywheel::onUniformStatus);
 }
@@ -80,6 +83,7 @@ void Flywheel::onUniformStatus(float seconds) {
 
 void Flywheel::executeDecelerated() {
     angle_ = 0;
+    setAcceleratedVelocityDecelerated();
     speed_ = calcDistSpeed();
     run(&Flywheel::onDeceleratedStatus);
 }

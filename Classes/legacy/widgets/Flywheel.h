@@ -30,6 +30,10 @@ public:
     void start();  // ignored while it spins
     bool isWheelSpinning() const { return isScheduled(motion); }
 
+    // The phases choose these by themselves; from outside they last until the next one.
+    void setAcceleratedVelocityStart();
+    void setAcceleratedVelocityDecelerated();
+
     // Lets it creep on until executeStop().
     void executeCorrection();
     void executeStop();

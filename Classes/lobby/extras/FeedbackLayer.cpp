@@ -5,6 +5,7 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "Format.h"
 #include "Mail.h"
 #include "Palette.h"
 #include "SettingsKeys.h"
@@ -28,6 +29,9 @@ constexpr VornEdit describeBox{
     palette::ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
 constexpr Point cancelAt{-100, -146}, sendAt{100, -146};
 constexpr int anyLength = 0;
+
+constexpr std::size_t shownBytes = 60;
+constexpr std::string_view dots = "...";
 
 // Without these header lines a mail counts as ASCII, and its Chinese arrives garbled.
 constexpr std::string_view inUtf8 =
@@ -54,6 +58,13 @@ constexpr std::string_view mailForm =
     "\n"
     "\t%s\n";
 
+// How many bytes at the start of a description are out of sight; whole characters only.
+std::size_t hiddenBytes(std::string_view text) {
+    std::size_t hidden = text.size() - std::min(text.size(), shownBytes);
+    while (hidden < text.size() && cutToBytes(text, hidden).size() < hidden) ++hidden;
+    return hidden;
+}
+
 }  // namespace
 
 FeedbackLayer* FeedbackLayer::create() { return make<FeedbackLayer>(); }
@@ -66,6 +77,7 @@ bool FeedbackLayer::init() {
     contact_ = addEdit(contactBox, anyLength);
     describe_ = addEdit(describeBox, anyLength);
     describe_->setMultiline(true);
+    describe_->setDelegate(this);
 
     auto* cancel =
         makeCaptionButton({"bn_SitdownCfg_Cancel_s01.png", cancelAt}, "Cancel", [this](auto*) { close(); });
@@ -82,9 +94,20 @@ void FeedbackLayer::onEnter() {
     describe_->beginEditing();
 }
 
+void FeedbackLayer::editBoxTextChanged(EditBox*, const std::string& shown) {
+    if (const std::size_t hidden = hiddenBytes(description_); hidden == 0) {
+        description_ = shown;
+    } else if (shown.starts_with(dots)) {  // the dots themselves can't be edited
+        description_ = description_.substr(0, hidden) + shown.substr(dots.size());
+    }
+    const std::size_t hidden = hiddenBytes(description_);
+    const std::string end = std::string(hidden > 0 ? dots : "") + description_.substr(hidden);
+    if (end != shown) describe_->setText(end);  // which moves the caret
+}
+
 void FeedbackLayer::onSend() {
-    if (describe_->text().empty()) return TipLayer::showNotice(localized("Feedback witchout describe"));
-    if (!checkWords(contact_->text()) || !checkWords(describe_->text())) return;
+    if (description_.empty()) return TipLayer::showNotice(localized("Feedback witchout describe"));
+    if (!checkWords(contact_->text()) || !checkWords(description_)) return;
     if (!sendFeedback()) return TipLayer::showNotice(localized("Send mail failed"));
     TipLayer::showNotice(localized("Send mail succeed"), 3);
     close();
@@ -94,7 +117,7 @@ bool FeedbackLayer::sendFeedback() const {
     const std::string support = Settings::shared().getString(SERVICE_MAIL_ADDRESS);
     const std::string content = format(mailForm, support, support, store().m_MyUserInfo.m_uUserID,
                                        contact_->text(), store().m_strDistriChannelID, store().m_strOSVersion,
-                                       store().m_strDeviceVersion, describe_->text());
+                                       store().m_strDeviceVersion, description_);
     const bool isAscii = std::ranges::all_of(content, [](unsigned char byte) { return byte < 0x80; });
     return mail::sendToSupport(isAscii ? content : std::string(inUtf8) + content);
 }

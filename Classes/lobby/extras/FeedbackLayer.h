@@ -12,7 +12,7 @@ public:
 
 // A form in which the player describes a problem. It goes out as a mail, with
 // the facts of his device; when that fails, the form stays with all he wrote.
-class FeedbackLayer : public StagedPopup {
+class FeedbackLayer : public StagedPopup, public engine::EditBoxDelegate {
 public:
     static FeedbackLayer* create();
     bool init() override;
@@ -22,8 +22,10 @@ public:
     void close() override;
 
 private:
+    void editBoxTextChanged(engine::EditBox*, const std::string& shown) override;
     void onSend();
     bool sendFeedback() const;
 
     engine::Ref<engine::EditBox> contact_, describe_;
+    std::string description_;  // its box shows only the end of a long one
 };

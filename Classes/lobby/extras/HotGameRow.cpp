@@ -8,7 +8,7 @@
 using namespace engine;
 
 namespace {
-constexpr float restSeconds = 4;
+constexpr float restBegins = 1, restEnds = 4;  // seconds after a tap
 }
 
 HotGameRow* HotGameRow::create(std::span<const Point> slots, float scale, Touched touched) {
@@ -38,8 +38,11 @@ void HotGameRow::showGames() {
 }
 
 void HotGameRow::onGameVenueTouchHot(const GamePlaceItemInfo& place, Point at) {
-    if (std::exchange(isResting_, true)) return;
-    scheduleOnce("rest", restSeconds, [this] { isResting_ = false; });
+    if (isResting_) return;
+    if (!isScheduled("rest")) {
+        scheduleOnce("rest", restBegins, [this] { isResting_ = true; });
+        scheduleOnce("wake", restEnds, [this] { isResting_ = false; });
+    }
     touched_(place, at);
     startHotGame(place);
 }

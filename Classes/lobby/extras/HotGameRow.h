@@ -6,8 +6,8 @@
 #include "Venues.h"
 #include "engine/Menu.h"
 
-// The store's hot games, each of which starts with one tap. After a tap they rest
-// for a while, so that an impatient player starts nothing twice.
+// The store's hot games, each of which starts with one tap. A second after a tap they
+// rest for a while, so that an impatient player doesn't ask again and again.
 class HotGameRow : public engine::Node {
 public:
     // Told just before a game starts.

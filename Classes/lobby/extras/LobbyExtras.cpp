@@ -1,6 +1,9 @@
 #include "LobbyExtras.h"
 
+#include <algorithm>
+
 #include "CDDZMatchListLayer.h"
+#include "CDataManager.h"
 #include "CMenuItemCombineButton.h"
 #include "DeviceBridge.h"
 #include "Format.h"
@@ -64,6 +67,10 @@ void lobbyExtras::onShowXiaomiHint(Node& lobby) {
     lobby.removeChildByTag(hintTag);
     lobby.addChild(XiaoMiHintInfomation::create(), aboveVenues, hintTag);
 }
+
+void lobbyExtras::onGameServerGetTableListResponse() { post(NOTIFICATION_GOTO_HALL); }
+
+void lobbyExtras::setTaskSigh() { store().m_nFinishTaskCount = std::max(store().m_nFinishTaskCount, 0); }
 
 // ---- Lights ----------------------------------------------------------------
 

@@ -18,6 +18,10 @@ void gotoPlayLoacGame(const SGameListItemInfo& tile);
 // Only connects.
 void onShowFreeChips();
 void onShowXiaomiHint(engine::Node& lobby);
+// Leads to the hall.
+void onGameServerGetTableListResponse();
+// No fewer than no tasks wait for their reward.
+void setTaskSigh();
 
 // A light that breathes and two stars that blink, to draw the eye to the vouchers.
 void PlayExchangeAnimation(engine::Node& lobby, engine::Point at);

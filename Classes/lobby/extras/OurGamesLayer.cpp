@@ -54,7 +54,8 @@ OurGamesLayer* OurGamesLayer::create() { return make<OurGamesLayer>(); }
 bool OurGamesLayer::init() {
     if (!ModalLayer::init()) return false;
     setKeypadEnabled(true);
-    addWindowFrame(*this, makeText(title), "img_mainmenu_erji_dating.png", [this] { onBack(); });
+    title_ = makeText(title);
+    addWindowFrame(*this, title_, "img_mainmenu_erji_dating.png", [this] { onBack(); });
     const auto [width, height] = contentSize();
     addChild(makeStretched({mask, {width / 2, height - maskDepth}}, width));
 
@@ -68,6 +69,11 @@ bool OurGamesLayer::init() {
     addChild(list_);
     observe(this, NOTIFICATION_OURGAMES_UPDATED, [this](const Payload&) { onOurGamesUpdated(); });
     return true;
+}
+
+void OurGamesLayer::initTitle() {
+    title_->setVisible(false);
+    title_->parent()->addChild(makeImage({"Pelmar/img_OurGames_Title_zhcn.png", title_->position()}));
 }
 
 void OurGamesLayer::onEnter() {

@@ -21,6 +21,9 @@ public:
     bool init() override;
     engine::Weak<OurGamesLayerDelegate> delegate;
 
+    // A picture in place of the written title.
+    void initTitle();
+
     void onEnter() override;
     void removed() override;
     void keyBackClicked() override { onBack(); }
@@ -31,6 +34,7 @@ private:
     void onOurGamesResponse(const std::optional<Json::Value>& answer);
     void onOurGamesUpdated();
 
+    engine::Ref<engine::Node> title_;
     engine::Ref<CellList> list_;
 };
 

@@ -30,6 +30,7 @@ ChooseToPlayTheGameLayerJV* ChooseToPlayTheGameLayerJV::create(const GameVenueIn
 bool ChooseToPlayTheGameLayerJV::init(const GameVenueInfo& venue, Point at, Chosen chosen) {
     if (!ModalLayer::init()) return false;
     venue_ = venue;
+    SetFatherPos(at);
     chosen_ = std::move(chosen);
     setClosesOutside(true);
     setClosesOnBackKey();
@@ -37,7 +38,7 @@ bool ChooseToPlayTheGameLayerJV::init(const GameVenueInfo& venue, Point at, Chos
     const float height = panelHeight(venue.m_vecPlaces.size());
     const float top = std::max(at.y - panelBelowVenue, height + lowestPanel);
     addPanel(at, top, height);
-    addPlaces(at, top, height);
+    addPlaces(top, height);
     observe(this, NOTIFICATION_STARTMYAPP, [this](const Payload&) { close(); });
     return true;
 }
@@ -58,7 +59,7 @@ void ChooseToPlayTheGameLayerJV::addPanel(Point at, float top, float height) {
     addChild(makeImage({"img_CTPTG_PointingUp.png", {at.x, top + 7}}));
 }
 
-void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
+void ChooseToPlayTheGameLayerJV::addPlaces(float top, float height) {
     const float middle = contentSize().width / 2;
     const PagedGrid::Look look{.columns = {middle - 213, middle - 71, middle + 71, middle + 213},
                                .rows = {top - rows[0], top - rows[1]},
@@ -71,11 +72,13 @@ void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
         return PictureItem::create(makePicture(place), nullptr, nullptr,
                                    [this, &place](MenuItem* button) { chosen_(place, button->position()); });
     });
+}
 
+void ChooseToPlayTheGameLayerJV::flyOut() {
     float wait = 0;
     for (const auto& button : places_->buttons()) {
         const Point place = button->position();
-        button->setPosition({at.x, place.y + 44});
+        button->setPosition({father_.x, place.y + 44});
         button->setScale(0.3f);
         button->setOpacity(0);
         button->runAction(
@@ -85,6 +88,7 @@ void ChooseToPlayTheGameLayerJV::addPlaces(Point at, float top, float height) {
 
 void ChooseToPlayTheGameLayerJV::onEnter() {
     ModalLayer::onEnter();
+    flyOut();
     post(NOTIFICATION_CHOOSETOPLAYGAME_START);
 }
 

@@ -15,14 +15,19 @@ public:
     static ChooseToPlayTheGameLayerJV* create(const GameVenueInfo& venue, engine::Point at, Chosen chosen);
     bool init(const GameVenueInfo& venue, engine::Point at, Chosen chosen);
 
+    // Before it is shown: the places fly out from below another point.
+    void SetFatherPos(engine::Point at) { father_ = at; }
+
     void onEnter() override;
     void onExit() override;
 
 private:
     void addPanel(engine::Point at, float top, float height);
-    void addPlaces(engine::Point at, float top, float height);
+    void addPlaces(float top, float height);
+    void flyOut();
 
     GameVenueInfo venue_;
+    engine::Point father_;
     Chosen chosen_;
     engine::Ref<PagedGrid> places_;
 };

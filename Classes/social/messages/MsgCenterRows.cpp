@@ -62,7 +62,6 @@ bool UserListTableViewCell::init(std::uint64_t user, std::function<void()> remov
     addChild(badge, 1);
     if (user == SYSTEM_USER_ID) {
         addChild(makeImage(conversation::logo));
-        addFitted(*this, conversation::name, localized("System msg"), Align::Left);
         badge->setFullCount(inbox().GetUnReadSystemMessageCount());
     } else {
         addPlayer(std::move(remove));

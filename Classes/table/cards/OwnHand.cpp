@@ -22,14 +22,6 @@ constexpr float playedStep = 36, playedScale = 0.5f;
 
 constexpr float dealTime = 0.1f, closeUpTime = 0.28f, playTime = 0.15f, newCardsDelay = 0.03f;
 
-// The hand stands in the middle as wide as it may, and closer when it is large.
-Point GetCardPosition(std::size_t index, std::size_t count, float widestStep) {
-    const float width = engine::Director::shared().windowSize().width;
-    const float gaps = static_cast<float>(count) - 1;
-    const float step = gaps > 0 ? std::min(widestStep, (width - 2 * sideMargin) / gaps) : widestStep;
-    return {width / 2 + step * (static_cast<float>(index) - gaps / 2), handHeight};
-}
-
 Point GetOutCardPosition(std::size_t index, std::size_t count) {
     return playedMiddle + Point{playedStep * (static_cast<float>(index) - static_cast<float>(count / 2)), 0};
 }
@@ -58,10 +50,20 @@ void clear(std::vector<engine::Ref<CMyCard>>& row) {
 
 }  // namespace
 
-bool OwnHand::init(std::shared_ptr<const HandRules> rules, float widestStep) {
+bool OwnHand::init(std::shared_ptr<const HandRules> rules, float widestStep, float shift) {
     rules_ = std::move(rules);
     widestStep_ = widestStep;
+    shift_ = shift;
     return Layer::init();
+}
+
+// The hand stands in the middle as wide as it may, and closer when it is large.
+Point OwnHand::GetCardPosition(std::size_t index, std::size_t count) const {
+    const float width = engine::Director::shared().windowSize().width, room = width - 2 * sideMargin;
+    const float gaps = static_cast<float>(count) - 1;
+    const bool isSmall = gaps * widestStep_ < room;
+    const float step = isSmall ? widestStep_ : room / gaps;
+    return {width / 2 - (isSmall ? shift_ : 0) + step * (static_cast<float>(index) - gaps / 2), handHeight};
 }
 
 // ---- Cards come in ---------------------------------------------------------
@@ -70,7 +72,7 @@ void OwnHand::insert(int card, std::size_t place) {
     if (hand_.size() >= mostCards) return;
     auto* sprite = CMyCard::create(card);
     sprite->SetCanBeSelect(canSelect_);
-    sprite->setPosition(GetCardPosition(place, hand_.size() + 1, widestStep_));
+    sprite->setPosition(GetCardPosition(place, hand_.size() + 1));
     addChild(sprite);
     hand_.insert(hand_.begin() + static_cast<std::ptrdiff_t>(place), sprite);
 }
@@ -117,7 +119,7 @@ void OwnHand::ReMoveCard(float seconds) {
         card.setZ(static_cast<int>(i));
         card.stopAllActions();
         card.runAction(
-            engine::easeOut(engine::moveTo(seconds, GetCardPosition(i, hand_.size(), widestStep_))));
+            engine::easeOut(engine::moveTo(seconds, GetCardPosition(i, hand_.size()))));
     }
 }
 

@@ -50,9 +50,9 @@ public:
     void ccTouchCancelled(const engine::Touch& touch) override;
 
 protected:
-    // The cards of a small hand stand `widestStep` apart.
+    // The cards of a small hand stand `widestStep` apart, and `shift` left of the middle.
     static constexpr float usualStep = 79;
-    bool init(std::shared_ptr<const HandRules> rules, float widestStep = usualStep);
+    bool init(std::shared_ptr<const HandRules> rules, float widestStep = usualStep, float shift = 0);
 
     // For hands that change more than which cards they hold, such as faces.
     using Row = std::vector<engine::Ref<CMyCard>>;
@@ -64,6 +64,7 @@ protected:
     void ReDrawCard(const Cards& cards);
 
 private:
+    engine::Point GetCardPosition(std::size_t index, std::size_t count) const;
     std::size_t GetInsertCardPos(int card) const;
     void insert(int card, std::size_t place);
     void ReMoveCard(float seconds);  // to their places for the present number
@@ -74,7 +75,7 @@ private:
 
     engine::Weak<CardTable> table_;
     std::shared_ptr<const HandRules> rules_;
-    float widestStep_ = usualStep;
+    float widestStep_ = usualStep, shift_ = 0;
     Row hand_, played_;
     Cards hint_;
     int slideFrom_ = -1;  // the first card under the finger

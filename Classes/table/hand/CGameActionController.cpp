@@ -6,6 +6,7 @@
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 #include "engine/Sprite.h"
+#include "narrowPhoneShift.h"
 
 using namespace engine;
 
@@ -47,7 +48,8 @@ void CGameActionController::playDUVSendCard() {
     constexpr float scale = 13 / 22.0f;
     constexpr int rowCards = 71, waves = 17;
     constexpr float rowStep = 11, rowTime = 0.6f, waveTime = 0.05f, flight = 0.3f;
-    constexpr Point seats[] = {{222, 502}, {914, 502}, {568, 157}};
+    const Point aside{346 - narrowPhoneShift(), 0};
+    const Point seats[] = {deck - aside, deck + aside, {568, 157}};
 
     Node& deal = *begin(*this, rowTime + waves * waveTime + flight);
     for (int i = 0; i < rowCards; ++i) {

@@ -23,6 +23,11 @@ public:
         return isSeat(screenSeat) ? (screenSeat + 2 * count - shift_) % count : -1;
     }
 
+    // At a table of four, two on each side, the player's side is always that of screen seats 0 and 1.
+    static constexpr int ConvertSeatIdToGUISeatIdForFishingOnline(int seat, int ownSeat) {
+        return ownSeat < 2 ? seat : (seat + 2) % 4;
+    }
+
     static constexpr bool isSeat(int seat) { return seat >= 0 && seat < count; }
 
 private:
