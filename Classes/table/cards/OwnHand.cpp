@@ -118,8 +118,7 @@ void OwnHand::ReMoveCard(float seconds) {
         CMyCard& card = *hand_[i];
         card.setZ(static_cast<int>(i));
         card.stopAllActions();
-        card.runAction(
-            engine::easeOut(engine::moveTo(seconds, GetCardPosition(i, hand_.size()))));
+        card.runAction(engine::easeOut(engine::moveTo(seconds, GetCardPosition(i, hand_.size()))));
     }
 }
 

@@ -5,4 +5,6 @@
 
 CCardSelectLayer* CCardSelectLayer::create() { return engine::make<CCardSelectLayer>(); }
 
-bool CCardSelectLayer::init() { return OwnHand::init(std::make_shared<ClassicRules>(), usualStep, narrowPhoneShift()); }
+bool CCardSelectLayer::init() {
+    return OwnHand::init(std::make_shared<ClassicRules>(), usualStep, narrowPhoneShift());
+}

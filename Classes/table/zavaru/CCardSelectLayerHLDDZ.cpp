@@ -9,4 +9,6 @@ constexpr float widestStep = 68;
 
 CCardSelectLayerHLDDZ* CCardSelectLayerHLDDZ::create() { return engine::make<CCardSelectLayerHLDDZ>(); }
 
-bool CCardSelectLayerHLDDZ::init() { return OwnHand::init(std::make_shared<ClassicRules>(), widestStep, narrowPhoneShift()); }
+bool CCardSelectLayerHLDDZ::init() {
+    return OwnHand::init(std::make_shared<ClassicRules>(), widestStep, narrowPhoneShift());
+}
