@@ -8,6 +8,7 @@
 #include <cmath>
 #include <cstring>
 #include <fstream>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -20,15 +21,25 @@ Uint32* row(const SDL_Surface& picture, int y) {
     return reinterpret_cast<Uint32*>(static_cast<char*>(picture.pixels) + std::ptrdiff_t{y} * picture.pitch);
 }
 
-// A stretch of a picture's side that doesn't end between pixels.
-struct Stretch {
-    float from, to;
-
-    int first() const { return static_cast<int>(from); }
-    float covers(int pixel) const {
-        return std::min(static_cast<float>(pixel + 1), to) - std::max(static_cast<float>(pixel), from);
-    }
+// How much a pixel along one side of a large picture gives to one of the small.
+struct Share {
+    std::size_t from, to;
+    float part;
 };
+
+// In the order of the small picture's pixels.
+std::vector<Share> sharesOf(int large, int small) {
+    std::vector<Share> shares;
+    // Measured so that the edges of both kinds of pixel are whole numbers.
+    for (int edge = 0; edge < large * small;) {
+        const int from = edge / small, to = edge / large;
+        const int next = std::min((from + 1) * small, (to + 1) * large);
+        shares.push_back({static_cast<std::size_t>(from), static_cast<std::size_t>(to),
+                          static_cast<float>(next - edge) / static_cast<float>(large)});
+        edge = next;
+    }
+    return shares;
+}
 
 // The four parts of a colour side by side, for the processor to work on at once.
 // In memory the opacity is the last of them.
@@ -43,13 +54,17 @@ Sum weighed(Uint32 pixel, float share) {
     return __builtin_convertvector(parts, Sum) * (share * static_cast<float>(pixel >> 24));
 }
 
-Uint32 mean(Sum sum, float area) {
+Uint32 mean(Sum sum) {
     if (sum[3] <= 0) return 0;
     Sum parts = sum * (255 / sum[3]);
-    parts[3] = sum[3] / (255 * area);
+    parts[3] = sum[3] * (1.0f / 255);
     return std::bit_cast<Uint32>(
         __builtin_convertvector(__builtin_convertvector(parts + 0.5f, Whole), Bytes));
 }
+
+Sum withRedAndBlueSwapped(Sum sum) { return __builtin_shufflevector(sum, sum, 2, 1, 0, 3); }
+
+bool isSwapped(const SDL_Surface& picture) { return picture.format->format == SDL_PIXELFORMAT_ABGR8888; }
 
 // A PNG tells its size in its first bytes.
 std::optional<std::array<int, 2>> readPngSize(const std::string& file) {
@@ -139,8 +154,7 @@ Surface newPixels(int width, int height) {
 
 Surface readPixels(const std::string& file) {
     Surface picture(IMG_Load_RW(SDL_RWFromFile(file.c_str(), "rb"), 1));
-    const bool isOfUse = picture && picture->format->format == SDL_PIXELFORMAT_ABGR8888;
-    return isOfUse ? std::move(picture) : inUsualOrder(std::move(picture));
+    return picture && isSwapped(*picture) ? std::move(picture) : inUsualOrder(std::move(picture));
 }
 
 Surface inUsualOrder(Surface picture) {
@@ -158,32 +172,25 @@ std::optional<Size> readPictureSize(const std::string& file) {
     return Size{static_cast<float>(width) / pictureDensity, static_cast<float>(height) / pictureDensity};
 }
 
+// First the rows that fall into one are added up, then their columns.
 Surface shrink(const SDL_Surface& picture, int width, int height) {
-    Surface small(SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, picture.format->format));
+    Surface small = newPixels(width, height);
     if (!small) return nullptr;
-    const float stepX = static_cast<float>(picture.w) / static_cast<float>(width);
-    const float stepY = static_cast<float>(picture.h) / static_cast<float>(height);
-    const auto stretch = [](int pixel, float step) {
-        return Stretch{static_cast<float>(pixel) * step, static_cast<float>(pixel + 1) * step};
-    };
-    // First the rows that fall into one are added up, then their columns.
-    static thread_local std::vector<Sum> columns;  // kept: frames allocate nothing
+    const bool swaps = isSwapped(picture);
+    const std::vector<Share> down = sharesOf(picture.h, height), across = sharesOf(picture.w, width);
+    std::vector<Sum> columns, sums;
+    auto share = down.begin();
     for (int y = 0; y < height; ++y) {
         columns.assign(static_cast<std::size_t>(picture.w), Sum{});
-        const Stretch down = stretch(y, stepY);
-        for (int from = down.first(); from < picture.h && down.covers(from) > 0; ++from) {
-            const Uint32* pixel = row(picture, from);
-            const float share = down.covers(from);
-            for (Sum& column : columns) column += weighed(*pixel++, share);
+        for (; share != down.end() && std::cmp_equal(share->to, y); ++share) {
+            const Uint32* pixel = row(picture, static_cast<int>(share->from));
+            const float part = share->part;
+            for (Sum& column : columns) column += weighed(*pixel++, part);
         }
-        Uint32* pixels = row(*small, y);
-        for (int x = 0; x < width; ++x) {
-            const Stretch across = stretch(x, stepX);
-            Sum sum{};
-            for (int from = across.first(); from < picture.w && across.covers(from) > 0; ++from)
-                sum += columns[static_cast<std::size_t>(from)] * across.covers(from);
-            pixels[x] = mean(sum, stepX * stepY);
-        }
+        sums.assign(static_cast<std::size_t>(width), Sum{});
+        for (const auto [from, to, part] : across) sums[to] += columns[from] * part;
+        Uint32* pixel = row(*small, y);
+        for (const Sum sum : sums) *pixel++ = mean(swaps ? withRedAndBlueSwapped(sum) : sum);
     }
     return small;
 }

@@ -10,8 +10,8 @@
 namespace engine {
 
 // Null when the file is no picture. Its content decides what it is, whatever
-// its name ends in. Red and blue may have changed places, as in a PNG: that is
-// cheaper to mend after shrink(), which keeps any order.
+// its name ends in. Red and blue may have changed places, as in a PNG: shrink()
+// mends that on its way, which saves a copy of a large picture.
 Surface readPixels(const std::string& file);
 Surface inUsualOrder(Surface picture);
 
