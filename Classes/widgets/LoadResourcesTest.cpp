@@ -68,7 +68,8 @@ constexpr const char* grounds[] = {"img_GamePlay_Background.jpg",
                                    "wheel/bg.png",
                                    "wheel/bg2.png",
                                    "wheel/biglight.png",
-                                   "wheel/circle.png"};
+                                   "wheel/circle.png",
+                                   "wheel/describe.png"};
 
 }  // namespace
 

@@ -128,7 +128,8 @@ double heapMegabytes() {
     return static_cast<double>(heap.uordblks + heap.hblkhd) / megabyte;
 }
 
-// Aim: no growth, and under 200 MB. The servers' own lists of requests are in it.
+// Aim: no growth, and under 200 MB. The first rounds still meet new voices and
+// cards; what the later ones add is the servers' own lists of requests.
 void hundredRounds(benchmark::State& state) {
     visits();
     state.counters["MB after 1"] = residentMegabytes();
@@ -140,13 +141,28 @@ void hundredRounds(benchmark::State& state) {
             session().painter.show();
         }
         session().game.host().asked.clear();
-        if (++rounds == 50) state.counters["heap after 50"] = heapMegabytes();
+        if (++rounds != 50) continue;
+        state.counters["MB after 50"] = residentMegabytes();
+        state.counters["heap after 50"] = heapMegabytes();
     }
     state.counters["MB after 100"] = residentMegabytes();
     state.counters["heap after 100"] = heapMegabytes();
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
     state.counters["MB at most"] = static_cast<double>(usage.ru_maxrss) / 1024;
+}
+
+// ---- The lucky wheel
+
+// Nearly all of it is tilted anew in every frame, which the bare drawing is spared.
+void turningWheel(benchmark::State& state) {
+    visits();
+    Game& game = session().game;
+    for (const char* button : {"转盘", "开始"}) {
+        game.tap(button);
+        game.pass(1);
+    }
+    session().painter.compareFrames(state, [] {});
 }
 
 void once(benchmark::internal::Benchmark* measure) {
@@ -164,6 +180,10 @@ const bool areRegistered = [] {
     once(benchmark::RegisterBenchmark("heaviestFrame", heaviestFrame));
     benchmark::RegisterBenchmark("hundredRounds", hundredRounds)
         ->Iterations(99)
+        ->Unit(benchmark::kMillisecond);
+    benchmark::RegisterBenchmark("turningWheel", turningWheel)
+        ->Iterations(90)
+        ->UseManualTime()
         ->Unit(benchmark::kMillisecond);
     return true;
 }();
