@@ -81,7 +81,7 @@ void Canvas::begin(Size design, int width, int height) {
     const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);
     toPixels_ = {pixelsX / design.width, 0, 0, -pixelsY / design.height, 0, pixelsY};
     transform_ = {};
-    passing_.resize(std::exchange(passed_, 0));  // what the last frame didn't need is given back
+    if (std::exchange(passed_, 0) == 0) passing_.clear();  // the last frame had no use for them
     clips_.assign(1, {{}, {pixelsX, pixelsY}});
     SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
     SDL_RenderClear(renderer_.get());
