@@ -6,9 +6,7 @@
 #include "GameType.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
-#include "NotificationNames.h"
 #include "ServerAnswers.h"
-#include "Statistical.h"
 
 using namespace engine;
 
@@ -20,7 +18,6 @@ constexpr Point offlineSignAt{943, 274}, signAt{943, 257};
 
 // The pace of a hand, in seconds.
 constexpr float beforeDeal = 0.9f, betweenCards = 0.05f;
-constexpr float beforeResult = 1.2f, springLasts = 1.0f;
 
 constexpr int fewCards = 2;
 using enum TableControls::ActionButton;
@@ -347,100 +344,6 @@ void HandFlow::resumeMyTurn(int seat) {
     showMyButtons();
 }
 
-// ---- The end ------------------------------------------------------------------
-
-void HandFlow::OnGameStop(const HandEnd& end) {
-    end_ = end;
-    autoPlay_ = inPlay_ = false;
-    unschedule("time2ShowSendCard");
-    unschedule("timerSendCard");
-    endMyTurn();
-    controls_->HideTiming();
-    controls_->TrusteeshipTurnoff();
-    controls_->DelOtherTrusteeshipImg(TableControls::bothOpponents);
-    handStops();
-    store().m_bCardCounterShown = controls_->IsJiPaiQiShown();
-    controls_->ShowJiPaiQi(false);
-    if (isOffline()) Statistical::AddUpACountevent("danjidoudizhu");
-    post(NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE);
-    scheduleOnce("time2GameStop", isOffline() ? 0 : beforeResult, [this] { time2GameStop(); });
-}
-
-void HandFlow::time2GameStop() {
-    ShowAvatarScore(store().m_nGameType != GAME_TOURNAMENT_DOUDIZHU);
-    controls_->HideAllActionTips();
-    opponents_->DeleteDiPai();
-    clearTable();
-    for (const SeatCards& left : end_.left) {
-        const int seat = GetUISeatFromLogic(left.seat);
-        if (isMe(left.seat) || left.cards.empty()) continue;
-        opponents_->ClearOutCard(seat);
-        opponents_->UserPlayCard(seat, left.cards, isLandlord(left.seat), true);
-    }
-    UpdateAllAvatarScore();
-    setAllUserIsPlaying(false);
-
-    const HandResult result = resultOf(end_);
-    if (result.springs != 0) {
-        actions().playDUVSprite();
-        scheduleOnce("time2ShowGameEndSummary", isOffline() ? 0 : springLasts,
-                     [this, result] { ShowGameEndSummaryLayer(result); });
-    } else {
-        ShowGameEndSummaryLayer(result);
-    }
-    SetChangeTableBtnVisible(true);
-    kickOuts().Time2DealKickOutFromVector();
-}
-
-HandResult HandFlow::resultOf(const HandEnd& end) const {
-    HandResult result{
-        .rockets = end.rockets, .springs = end.springs, .bombs = end.bombs, .raises = end.raises};
-    for (const SeatScore& score : end.scores) {
-        const int seat = GetUISeatFromLogic(score.seat);
-        if (seat >= 0) result.scores[seat] = score.won;
-        if (score.seat == landlord_) result.landlordWon = score.won > 0;
-    }
-    result.iAmLandlord = isMe(landlord_);
-    return result;
-}
-
-void HandFlow::ShowGameEndSummaryLayer(const HandResult& result) {
-    LockMsg(true);
-    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, depths_.controls + 1);
-    summary->delegate = this;
-    summary->ShowTiming(secondsToPrepare());
-    if (isTournament(store().m_nGameType)) LockMsg(false);
-}
-
-void HandFlow::CloseEndSummaryLayer() {
-    if (isScheduled("time2GameStop")) {
-        unschedule("time2GameStop");
-        time2GameStop();
-    }
-    unschedule("time2ShowGameEndSummary");
-    if (!summary_) return;
-    summary_.close();
-    LockMsg(false);
-}
-
-void HandFlow::onDouDiZhuGameEndSummaryLayerDidOK() {
-    LockMsg(false);
-    controls_->DeleteAllRoleImg();
-    requestNextHand(store().m_MyUserInfo.m_nSeatID);
-}
-
-void HandFlow::onDouDiZhuGameEndSummaryLayerDidCancel() {
-    LockMsg(false);
-    if (isOffline()) {
-        onGotoMainMenu();
-    } else if (store().getQuickToBuy()) {
-        store().setQuickToBuy(false);
-        BackToHall();
-    } else {
-        onGotoHall();
-    }
-}
-
 // ---- Tasks, and who leaves ----------------------------------------------------
 
 void HandFlow::OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice) {
@@ -470,52 +373,4 @@ void HandFlow::UserExitTable(int seat) {
     if (!gameStarted_) GamePlayLayer::UserExitTable(seat);
     controls_->ShowPrepareSP(GetUISeatFromLogic(seat), false);
     if (GetUISeatFromLogic(seat) == TableSeats::me) controls_->ShowAllActionBtn(false);
-}
-
-// ---- Back in a running hand ---------------------------------------------------
-
-void HandFlow::restore(const Restored& scene) {
-    hand_->ClearAllCard();
-    opponents_->ClearOutCard();
-    opponents_->ClearBkCard();
-    controls_->ShowStartBtn(false);
-    controls_->HideAllPrepareSP();
-    controls_->ShowWaitOtherUser(false);
-    ShowAvatarScore(false);
-
-    newTurn_ = scene.newTurn;
-    landlord_ = scene.landlord.value_or(-1);
-    for (const int seat : scene.offline) {
-        if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
-    }
-    for (const int card : scene.cards) hand_->PushACard(card);
-    for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true, -1);
-    for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
-        if (isMe(seat)) continue;
-        for (int card = 0; card < scene.cardCounts[seat]; ++card)
-            opponents_->PushABkCard(GetUISeatFromLogic(seat));
-    }
-    if (scene.times > 0) controls_->SetBeiShu(scene.times);
-
-    lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene.plays);
-    for (const SeatCards& play : scene.plays) {
-        play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play, false);
-        controls_->PlayCards(play.cards);
-    }
-    opponents_->CreateBkDiPai();
-    opponents_->ShowDiPai(scene.landlordCards);
-    if (isTournament(store().m_nGameType)) controls_->changeheadcallback(false);
-    if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
-    setAllUserIsPlaying(true);
-    gameStarted_ = true;
-}
-
-// That of the player before, or of the one before him when he passed.
-HandFlow::Cards HandFlow::playToBeat(const std::vector<SeatCards>& plays) const {
-    for (const int screenSeat : {TableSeats::left, TableSeats::right}) {
-        for (const SeatCards& play : plays) {
-            if (GetUISeatFromLogic(play.seat) == screenSeat && !play.cards.empty()) return play.cards;
-        }
-    }
-    return {};
 }

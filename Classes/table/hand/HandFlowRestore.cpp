@@ -1,0 +1,51 @@
+// The table as a player finds it who comes back to a running hand.
+
+#include "CDataManager.h"
+#include "GameType.h"
+#include "HandFlow.h"
+
+void HandFlow::restore(const Restored& scene) {
+    hand_->ClearAllCard();
+    opponents_->ClearOutCard();
+    opponents_->ClearBkCard();
+    controls_->ShowStartBtn(false);
+    controls_->HideAllPrepareSP();
+    controls_->ShowWaitOtherUser(false);
+    ShowAvatarScore(false);
+
+    newTurn_ = scene.newTurn;
+    landlord_ = scene.landlord.value_or(-1);
+    for (const int seat : scene.offline) {
+        if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
+    }
+    for (const int card : scene.cards) hand_->PushACard(card);
+    for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true, -1);
+    for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
+        if (isMe(seat)) continue;
+        for (int card = 0; card < scene.cardCounts[seat]; ++card)
+            opponents_->PushABkCard(GetUISeatFromLogic(seat));
+    }
+    if (scene.times > 0) controls_->SetBeiShu(scene.times);
+
+    lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene.plays);
+    for (const SeatCards& play : scene.plays) {
+        play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play, false);
+        controls_->PlayCards(play.cards);
+    }
+    opponents_->CreateBkDiPai();
+    opponents_->ShowDiPai(scene.landlordCards);
+    if (isTournament(store().m_nGameType)) controls_->changeheadcallback(false);
+    if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
+    setAllUserIsPlaying(true);
+    gameStarted_ = true;
+}
+
+// That of the player before, or of the one before him when he passed.
+HandFlow::Cards HandFlow::playToBeat(const std::vector<SeatCards>& plays) const {
+    for (const int screenSeat : {TableSeats::left, TableSeats::right}) {
+        for (const SeatCards& play : plays) {
+            if (GetUISeatFromLogic(play.seat) == screenSeat && !play.cards.empty()) return play.cards;
+        }
+    }
+    return {};
+}
