@@ -1,9 +1,9 @@
 #include "CompetitionDUV.h"
 
 #include "GameType.h"
-#include "Layout.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "addHallTitleBar.h"
 #include "engine/Notifications.h"
 
 using namespace engine;
@@ -12,19 +12,6 @@ using tournament::Room;
 namespace {
 
 constexpr int abovePages = 1;
-constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 603}};
-
-// The bar is that of a table; here only the way back works.
-constexpr VornButton idleButtons[] = {
-    {"bn_GamePlay_ChatTexas_s01.png", "", "bn_GamePlay_ChatTexas_s03.png", {348, 606}},
-    {"doudizhu/bn_GamePlayDUV_JiPaiQi_s01.png", "", "doudizhu/bn_GamePlayDUV_JiPaiQi_s03.png", {436, 606}},
-    {"doudizhu/bn_MainMenu_Settings_s01.png", "", "doudizhu/bn_MainMenu_Settings_s03.png", {697, 606}},
-};
-constexpr VornButton backButton{"bn_Hall_Back_s01.png", "", "bn_Hall_Back_s03.png", {788, 606}};
-constexpr VornText captions[] = {
-    {"Difen", {166, 237, 255}, "Arial", 19, {65, 26}, {543, 620}},
-    {"Beishu", {166, 237, 255}, "Arial", 19, {65, 26}, {543, 596}},
-};
 
 void onNews(Node* hall, std::string_view name, auto handler) {
     observe(hall, name, [handler](const Payload& payload) {
@@ -40,23 +27,12 @@ bool CompetitionDUV::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
     addChild(list_ = CompetitionList::create([this](const Room& room) { OnShowCompetitionSignUp(room); }));
-    addTitleBar();
+    addHallTitleBar(
+        this, [this] { keyBackClicked(); }, abovePages);
     observeRooms();
     observeSignUp();
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, tournament::OnNotificationDisconnect);
     return true;
-}
-
-void CompetitionDUV::addTitleBar() {
-    addChild(makeImage(titleBar), abovePages);
-    for (const VornText& caption : captions) addChild(makeText(caption, Align::Left), abovePages);
-    auto* menu = Menu::create({makeButton(backButton, [this](auto*) { keyBackClicked(); })});
-    for (const VornButton& record : idleButtons) {
-        auto* button = makeButton(record, nullptr);
-        button->setEnabled(false);
-        menu->add(button);
-    }
-    addChild(menu, abovePages);
 }
 
 void CompetitionDUV::InitCompetitionDUVInfo(const CompetitionOpening& opening) {

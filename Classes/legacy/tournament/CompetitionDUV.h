@@ -35,7 +35,6 @@ protected:
     virtual void OnSendExitTournamentRequest() {}
 
 private:
-    void addTitleBar();
     void observeRooms();
     void observeSignUp();
 

@@ -4,7 +4,6 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CMatchListTableViewCell.h"
-#include "CMenuItemCombineButton.h"
 #include "GameType.h"
 #include "Layout.h"
 #include "Login.h"
@@ -13,6 +12,7 @@
 #include "QuickToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
+#include "addHallTitleBar.h"
 #include "engine/Notifications.h"
 #include "needServer.h"
 #include "showTable.h"
@@ -25,24 +25,6 @@ namespace {
 constexpr VornImage ground{"img_GamePlay_Background.jpg", {568, 320}};
 constexpr Point barAt{0, -3};
 constexpr int chipOfferZ = 11, roomOfferZ = 999;
-
-// The title bar is that of a table at which nobody plays yet.
-constexpr VornImage titleBar{"doudizhu/img_GameplayDUV_Titlebar.png", {568, 603}};
-constexpr struct {
-    const char* picture;
-    Point place;
-    bool leadsBack = false;
-} buttons[] = {
-    {"bn_GamePlay_ChatTexas", {348, 606}},
-    {"doudizhu/bn_GamePlayDUV_JiPaiQi", {436, 606}},
-    {"doudizhu/bn_MainMenu_Settings", {697, 606}},
-    {"bn_Hall_Back", {788, 606}, true},
-};
-constexpr Color captionColor{166, 237, 255};
-constexpr VornText captions[] = {
-    {"Difen", captionColor, "Arial Bold", 19, {65, 26}, {543, 620}},
-    {"Beishu", captionColor, "Arial Bold", 19, {65, 26}, {543, 596}},
-};
 
 constexpr Point headingAt{568, 546};
 constexpr VornImage greeter{"Pelmar/img_MainMenu_Reception.png", {960, 160}, 0.6f};
@@ -64,27 +46,11 @@ bool CDDZMatchListLayer::init() {
     if (!CMatchListLayer::init()) return false;
     setKeypadEnabled(true);
     addChild(makeImage(ground));
-    buildTitleBar();
+    addHallTitleBar(this, [this] { keyBackClicked(); });
     decorate();
     showInfomationbarLayer();
     observeAnswers();
     return true;
-}
-
-void CDDZMatchListLayer::buildTitleBar() {
-    addChild(makeImage(titleBar));
-    auto* menu = Menu::create({});
-    for (const auto& record : buttons) {
-        const std::string picture = record.picture;
-        auto* button =
-            CMenuItemCombineButton::create(picture + "_s01.png", picture + "_s01.png", picture + "_s03.png",
-                                           [this](auto*) { keyBackClicked(); });
-        button->setPosition(record.place);
-        button->setEnabled(record.leadsBack);
-        menu->add(button);
-    }
-    addChild(menu);
-    for (const VornText& caption : captions) addChild(makeText(caption, Align::Left));
 }
 
 // Tells the player where he is, and what to do there.

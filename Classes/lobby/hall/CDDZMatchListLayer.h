@@ -29,7 +29,6 @@ public:
     void tableCellTouched(engine::TableView*, engine::TableCell* cell) override;
 
 private:
-    void buildTitleBar();
     void decorate();
     void showInfomationbarLayer();
     void observeAnswers();

@@ -186,11 +186,10 @@ void TableControls::ShowWaitOtherUser(bool show) {
     };
     showDots(0);
     if (!show) return;
-    schedule("dots", 0.3f,
-             [showDots, dots = waiting_->children().size(), shown = std::size_t{0}](float) mutable {
-                 shown = (shown + 1) % (dots + 1);
-                 showDots(shown);
-             });
+    schedule("dots", 0.3f, [this, showDots, shown = std::size_t{0}](float) mutable {
+        shown = (shown + 1) % (waiting_->children().size() + 1);
+        showDots(shown);
+    });
 }
 
 void TableControls::SetChatBtnEnable(bool enabled) {
