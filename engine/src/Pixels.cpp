@@ -28,8 +28,8 @@ struct Share {
 };
 
 // In the order of the small picture's pixels.
-std::vector<Share> sharesOf(int large, int small) {
-    std::vector<Share> shares;
+void shareOut(int large, int small, std::vector<Share>& shares) {
+    shares.clear();
     // Measured so that the edges of both kinds of pixel are whole numbers.
     for (int edge = 0; edge < large * small;) {
         const int from = edge / small, to = edge / large;
@@ -38,7 +38,6 @@ std::vector<Share> sharesOf(int large, int small) {
                           static_cast<float>(next - edge) / static_cast<float>(large)});
         edge = next;
     }
-    return shares;
 }
 
 // The four parts of a colour side by side, for the processor to work on at once.
@@ -177,8 +176,11 @@ Surface shrink(const SDL_Surface& picture, int width, int height) {
     Surface small = newPixels(width, height);
     if (!small) return nullptr;
     const bool swaps = isSwapped(picture);
-    const std::vector<Share> down = sharesOf(picture.h, height), across = sharesOf(picture.w, width);
-    std::vector<Sum> columns, sums;
+    // Kept: frames allocate nothing.
+    static thread_local std::vector<Share> down, across;
+    static thread_local std::vector<Sum> columns, sums;
+    shareOut(picture.h, height, down);
+    shareOut(picture.w, width, across);
     auto share = down.begin();
     for (int y = 0; y < height; ++y) {
         columns.assign(static_cast<std::size_t>(picture.w), Sum{});
