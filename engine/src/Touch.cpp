@@ -1,6 +1,7 @@
 #include "engine/Touch.h"
 
 #include <algorithm>
+#include <iterator>
 #include <limits>
 #include <map>
 #include <memory>
@@ -70,6 +71,21 @@ std::vector<std::ptrdiff_t> wayTo(const Node* node) {
 
 bool liesInFront(const Node* one, const Node* other) { return wayTo(one) > wayTo(other); }
 
+// Whether a listener belongs to a pop-up that lies over a node of the plain screen.
+bool covers(const Listener& listener, const Node& node) {
+    const Node* popup = listener.isThere() ? popupAround(listener.node.get(), nullptr) : nullptr;
+    return popup && !popupAround(&node, nullptr) && liesInFront(popup, &node);
+}
+
+// Before its equals; but a screen that comes up below an open pop-up doesn't get ahead of that.
+Listeners::iterator placeFor(const Node& node, int priority) {
+    const auto equals =
+        std::ranges::equal_range(listeners, priority, {}, [](const auto& each) { return each->priority; });
+    auto place = equals.end();
+    while (place != equals.begin() && !covers(**std::prev(place), node)) --place;
+    return place;
+}
+
 // By their priorities, but of two pop-ups the one in front comes first: the
 // player can only mean what he sees. The same goes for two inside of a third.
 Listeners inOrderOfAsking(Listeners all, const Node* outer = nullptr) {
@@ -115,9 +131,7 @@ void registerTouch(TouchHandler* handler, int priority, bool swallow) {
         listener = std::make_shared<Listener>();
     }
     *listener = {node, handler, priority, swallow};
-    const auto place =
-        std::ranges::lower_bound(listeners, priority, {}, [](const auto& each) { return each->priority; });
-    listeners.insert(place, std::move(listener));
+    listeners.insert(placeFor(*node, priority), std::move(listener));
 }
 
 void unregisterTouch(TouchHandler* handler) {
