@@ -80,6 +80,9 @@ TEST_F(TableSceneTest, TellsHowAHandEnded) {
                                 count("spring", end.springcount()), count("bomb", end.bombcount())));
         engine::chance::seed(deal + 1);
         screen.tap("继续");
+        screen.pass(1);
+        const auto captions = screen.captions();
+        EXPECT_EQ(*std::next(std::ranges::find(captions, "倍数")), "1") << "while the next hand is dealt";
     }
     EXPECT_EQ(seen.size(), 7);
 }

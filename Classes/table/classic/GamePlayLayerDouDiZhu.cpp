@@ -70,6 +70,7 @@ void GamePlayLayerDouDiZhu::observeBidding() {
     listen<DouDiZhu::DouDiZhuServerSendCard>(
         this, NOTIFICATION_GAMESERVER_DOUDIZHU_SENDCARD, [this](const auto& deal) {
             first_ = {deal.currentuser(), deal.mintimes(), deal.maxtimes()};
+            bids_->SetBeiShu(1);  // offline the table stays, with the multiplier of the hand before
             OnSendCard(cardsOf(deal.cards()));
             actions().playDUVSendCard();
         });
