@@ -3,7 +3,6 @@
 #include "AtTable.h"
 #include "ControlAvatar.h"
 #include "GameType.h"
-#include "QuickToBuyLayer.h"
 
 using namespace GameServer;
 
@@ -69,17 +68,26 @@ TEST_P(Seats, ThePassButtonGivesTheTurnAway) {
     EXPECT_FALSE(player.isAskedToPlay());
 }
 
-TEST_P(Seats, WhoIsSentAwayForLackOfChipsIsOfferedSome) {
-    dismissReferee();
-    server.delay(command::ENTER_GAME, 1);
-    GameServerLeaveTableResponse away;
-    away.set_result(enumResultSuccess);
-    away.set_reason(1);
-    server.tell(command::answerTo(command::LEAVE_TABLE), away);
-    pass(0.5f);
-    EXPECT_EQ(allOf<QuickToBuyLayer>(*table()).size(), 1);
+TEST_P(Seats, WhoLeavesForLackOfChipsHasTimeToAnswerTheOffer) {
+    server.player().chips = 999;
+    table()->onGotoHall();
+    pass(3);
+    ASSERT_TRUE(shows("继续这场牌局至少需要 1000 金豆"));
+    pressBack();
     await("封顶");
     EXPECT_EQ(table(), nullptr);
+}
+
+TEST_P(Seats, WhoIsKickedOutCanAnswerTheNoticeOverTheHall) {
+    for (int times = 0; times < 2; ++times) {
+        table()->onShowChat();
+        tap("快出牌吧，茶都凉了。");
+        pass(10);  // until he may speak again
+    }
+    await("封顶");
+    ASSERT_TRUE(shows("东方 将您请出了牌桌"));
+    tap("成为 VIP");
+    EXPECT_TRUE(shows("道具")) << "the rooms came later, but lie below";
 }
 
 TEST_P(Seats, ALoginElsewhereLeadsToTheLobby) {

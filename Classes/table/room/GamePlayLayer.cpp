@@ -14,7 +14,6 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OthersInformationLayer.h"
-#include "QuickToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "SideButtons.h"
 #include "TableControls.h"
@@ -198,7 +197,9 @@ void GamePlayLayer::observeChips() {
     };
     listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE, chipsGiven);
     observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
-        quickBuy_.show(QuickToBuyLayer::create(anyChips, QTBL_END_GAME), this, offerZ);
+        auto* offer = QuickToBuyLayer::create(std::max(anyChips, store().m_llMinScorePlay), QTBL_END_GAME);
+        offer->delegate = this;
+        quickBuy_.show(offer, this, offerZ);
     });
 }
 
@@ -247,7 +248,10 @@ void GamePlayLayer::observeWaysOut() {
     observe(this, NOTIFICATION_GAMESERVER_LEAVETABLE_RESPONSE, [](const Payload&) {
         if (!store().getQuickToBuy()) sender().EnterGame(store().m_nGameType);
     });
-    observe(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const Payload&) { BackToHall(); });
+    observe(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [this](const Payload&) {
+        isHallWaiting_ = bool(quickBuy_);
+        if (!isHallWaiting_) BackToHall();
+    });
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
             [this](const Payload&) { onServerConnectedStateChange(); });
     observe(this, NOTIFICATION_KICKDUPLICATEUSER, [](const Payload&) {
@@ -267,6 +271,10 @@ void GamePlayLayer::BackToHall() {
     if (game == GAME_TOURNAMENT_LAIZI) return;
     if (game == GAME_DOUDIZHU || game == GAME_ZAVARU) store().m_bBackToHall = true;
     post(NOTIFICATION_GOTO_HALL);
+}
+
+void GamePlayLayer::OnQuickToBuyLayerDidClose() {
+    if (isHallWaiting_) BackToHall();
 }
 
 void GamePlayLayer::onGotoMainMenu() {

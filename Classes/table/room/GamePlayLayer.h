@@ -14,6 +14,7 @@
 #include "MallLayerJV.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
+#include "QuickToBuyLayer.h"
 #include "SuserFullInfo.h"
 #include "TableChat.h"
 #include "TableNews.h"
@@ -28,7 +29,8 @@ class GamePlayLayer : public engine::Layer,
                       public TableScreen,
                       public CAvatarGiftLayerDeletaged,
                       public ConfirmationLayerDelegate,
-                      public MallLayerJVDelegate {
+                      public MallLayerJVDelegate,
+                      public QuickToBuyLayerDelegate {
 public:
     // Over everything else on the table.
     static constexpr int topmost = 0x7ffffff5;
@@ -62,6 +64,9 @@ public:
     enum MallTab { Tools = 4, Chips = 8 };
     void openMall(MallTab tab);
     void onMallLayerJVDidClose() override { BackToHall(); }
+
+    // Who is sent away for lack of chips comes to the hall once he has answered the offer.
+    void OnQuickToBuyLayerDidClose() override;
 
     void onShowChat() override;
     void onShowSettings() override;
@@ -141,6 +146,7 @@ private:
     engine::Ref<TableChat> chat_;
     PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
     engine::Ref<TableNews> news_;
+    bool isHallWaiting_ = false;
 
     struct {
         engine::Weak<engine::Node> changeTable, pool, onlineReward, tasks, pot;

@@ -3,6 +3,7 @@
 #include "Tables.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "BiddingReferee.h"
 #include "ClientGameServer/DouDiZhu.pb.h"
@@ -16,6 +17,7 @@ using namespace command;
 namespace {
 
 constexpr double secondsToSitDown = 3;  // a new table forgets the events that came before it stood
+constexpr double secondsToKick = 2;     // the foot is on its way
 constexpr int firstFace = 2, faces = 6;
 
 // ---- Rooms ----------------------------------------------------------------
@@ -83,6 +85,7 @@ void openTable(GamePeer& server, int game, const Room& room) {
         tables.referee = std::make_shared<RobbingReferee>(seating);
     }
     ++tables.number;
+    tables.hurries = 0;
     tables.referee->dealIn(secondsToSitDown);
 }
 
@@ -138,13 +141,44 @@ void leaveSeat(GamePeer& server, const GameServerLeaveSeatRequest& request) {
 }
 
 // A hand that he leaves doesn't count.
-void leaveTable(GamePeer& server, const GameServerLeaveTableRequest& request) {
-    server.book<Tables>().referee = nullptr;
+void leaveTable(GamePeer& server) {
+    constexpr int forLackOfChips = 1;
+    Tables& tables = server.book<Tables>();
+    const auto referee = std::exchange(tables.referee, nullptr);
     GameServerLeaveTableResponse answer;
     answer.set_result(enumResultSuccess);
-    answer.set_userid(request.userid());
-    answer.set_tableid(request.tableid());
+    answer.set_userid(server.player().id);
+    answer.set_tableid(tables.number);
+    if (referee && server.player().chips < referee->seating().room.leastChips)
+        answer.set_reason(forLackOfChips);
     server.tell(answerTo(LEAVE_TABLE), answer);
+}
+
+// ---- Manners --------------------------------------------------------------
+
+void kickPlayerOut(GamePeer& server) {
+    const auto& referee = server.book<Tables>().referee;
+    KickUserFromTableResponse kick;
+    kick.set_result(enumResultSuccess);
+    kick.set_gametype(static_cast<EnumGameType>(referee->seating().game));
+    kick.set_tableid(server.book<Tables>().number);
+    kick.set_useridkick(referee->seating().accounts.front()->id);
+    kick.set_useridkicked(server.player().id);
+    server.tell(answerTo(TRY_KICK_USER), kick);
+    server.later(secondsToKick, [&server, kick, table = std::weak_ptr(referee)] {
+        if (table.expired()) return;
+        server.tell(answerTo(KICK_USER), kick);
+        leaveTable(server);
+    });
+}
+
+// What one says comes back to all, oneself included. The computer players let
+// themselves be hurried once.
+void hearChat(GamePeer& server, const GameServerTableChat& line) {
+    server.tell(TABLE_CHAT, line);
+    Tables& tables = server.book<Tables>();
+    const bool isHurrying = line.chattype() == enumChatTypePhrase && line.msg() == "4";
+    if (tables.referee && isHurrying && ++tables.hurries == 2) kickPlayerOut(server);
 }
 
 // ---- Coming back ----------------------------------------------------------
@@ -190,11 +224,9 @@ void serveTables(GamePeer& server) {
     server.on(CHANGE_TABLE, [&server] { changeTable(server); });
     server.on(RETURN_TO_GAME, [&server] { returnToHand(server); });
     server.on(LEAVE_SEAT, leaveSeat);
-    server.on(LEAVE_TABLE, leaveTable);
+    server.on(LEAVE_TABLE, [&server] { leaveTable(server); });
     server.on<GameServerLogicData>(GAME_LOGIC, [&server](const auto& action) {
         if (const auto& referee = server.book<Tables>().referee) referee->hear(action);
     });
-    // What one says comes back to all, oneself included.
-    server.on<GameServerTableChat>(TABLE_CHAT,
-                                   [&server](const auto& line) { server.tell(TABLE_CHAT, line); });
+    server.on(TABLE_CHAT, hearChat);
 }

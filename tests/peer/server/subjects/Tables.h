@@ -27,4 +27,5 @@ struct Tables {
     Arrangement next;                  // holds for every deal from now on
     std::shared_ptr<Referee> referee;  // null while the player is at no table
     int number = 0;                    // of that table
+    int hurries = 0;                   // how often he has told the others there to hurry
 };
