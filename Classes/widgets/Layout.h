@@ -18,6 +18,9 @@ class EditBox;
 // The design space. It stays upright and this large also while the window lies
 // across; ask the director for the window itself.
 inline constexpr engine::Size winSize{640, 1136};
+// That of the hall and the table. What they make by themselves goes by this and
+// not by the window, which stands upright while the shop lies over them.
+inline constexpr engine::Size wideSize{1136, 640};
 
 struct VornControl {
     engine::Size size;

@@ -2,10 +2,13 @@
 
 #include "AudioManager.h"
 #include "Commands.h"
+#include "DouDiZhuGameEndSummaryLayer.h"
 #include "Game.h"
 #include "HttpServer.h"
 #include "NetworkMsgData.h"
+#include "Nodes.h"
 #include "NotificationNames.h"
+#include "OwnHand.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
@@ -91,6 +94,23 @@ TEST_F(Shell, ReturnsToARunningHandWhenThePlayerComesBack) {
     EXPECT_EQ(window(), Orientation::Landscape);
     pass(1);
     show("returned");
+}
+
+TEST_F(Shell, ATableKeepsItsWidthBelowTheShop) {
+    sitDownOnline();
+    const auto handWidth = [] {
+        const auto cards = allShown<CMyCard>(*findNode<OwnHand>());
+        return cards.back()->position().x - cards.front()->position().x;
+    };
+    RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
+    pass(10);
+    pressBack();
+    EXPECT_GT(std::abs(handWidth()), 800) << "as it was dealt meanwhile";
+
+    RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
+    ASSERT_TRUE(until([] { return findNode<DouDiZhuGameEndSummaryLayer>() != nullptr; }, 900));
+    pressBack();
+    EXPECT_EQ(findNode<DouDiZhuGameEndSummaryLayer>()->contentSize(), Director::shared().windowSize());
 }
 
 TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {

@@ -19,8 +19,6 @@ using namespace engine;
 
 namespace {
 
-constexpr Size space{1136, 640};
-
 // "%s" stands for the language.
 constexpr VornImage pictures[] = {
     {"img_MainMenu_Background.jpg", {568, 320}},
@@ -82,7 +80,7 @@ bool LoginLayer::init() {
 void LoginLayer::build() {
     const std::string language = CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
     auto* screen = Node::create();
-    fitIntoWindow(screen, space);
+    fitIntoWindow(screen, wideSize);
     addChild(screen);
     for (const VornImage& picture : pictures) {
         screen->addChild(makeImage({format(picture.image, language), picture.position}));

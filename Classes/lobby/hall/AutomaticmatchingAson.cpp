@@ -25,6 +25,7 @@ AutomaticmatchingAson* AutomaticmatchingAson::create() { return make<Automaticma
 
 bool AutomaticmatchingAson::init() {
     if (!ModalLayer::init(usualPriority, usualDim)) return false;
+    setContentSize(wideSize);
     SortEnterGameRetResponseCell();
 
     auto* ground = makeImage(panel);

@@ -22,6 +22,7 @@ constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {
 
 bool Offer::init(const Look& look, int touchPriority) {
     if (!ModalLayer::init(touchPriority, dim)) return false;
+    setContentSize(wideSize);
     setClosesOnBackKey();
     addChild(makeImage({look.panel, centre}));
     title_ = addRibbon(*this, look.title, upperEdge);

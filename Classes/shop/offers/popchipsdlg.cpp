@@ -4,6 +4,7 @@
 
 #include "CZhiFuMgr.h"
 #include "CZhiFuOper.h"
+#include "Layout.h"
 #include "engine/Director.h"
 
 using namespace engine;
@@ -12,7 +13,6 @@ namespace {
 
 // It is asked for touches first, so it lies over every screen and every other question.
 constexpr int promptZ = 60;
-constexpr Size across{1136, 640};
 constexpr float widthNeeded = 900;
 
 Weak<popchipsdlg> shown;
@@ -40,7 +40,7 @@ bool popchipsdlg::init() {
     veil_ = ColorLayer::create(black, ModalLayer::usualDim);
     addChild(veil_);
     stage_ = Node::create();
-    stage_->setContentSize(across);
+    stage_->setContentSize(wideSize);
     stage_->setAnchor({0.5f, 0.5f});
     addChild(stage_);
     followWindow();

@@ -4,10 +4,10 @@
 #include <iterator>
 #include <utility>
 
+#include "Layout.h"
 #include "TableControls.h"
 #include "TableSounds.h"
 #include "engine/Action.h"
-#include "engine/Director.h"
 #include "engine/Menu.h"
 
 using engine::Point;
@@ -59,7 +59,7 @@ bool OwnHand::init(std::shared_ptr<const HandRules> rules, float widestStep, flo
 
 // The hand stands in the middle as wide as it may, and closer when it is large.
 Point OwnHand::GetCardPosition(std::size_t index, std::size_t count) const {
-    const float width = engine::Director::shared().windowSize().width, room = width - 2 * sideMargin;
+    const float width = wideSize.width, room = width - 2 * sideMargin;
     const float gaps = static_cast<float>(count) - 1;
     const bool isSmall = gaps * widestStep_ < room;
     const float step = isSmall ? widestStep_ : room / gaps;

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "Layout.h"
 #include "NotificationNames.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
@@ -12,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Size table{1136, 640};
+constexpr Size table = wideSize;
 constexpr Point middle{table.width / 2, table.height / 2};
 
 // An effect is a node that holds its pictures and leaves when its time is over.

@@ -54,6 +54,7 @@ DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResul
 
 bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     if (!ModalLayer::init(usualPriority, usualDim)) return false;
+    setContentSize(wideSize);
     AudioManager::sharedAudioManager().stopBackgroundMusic();
     shortOfChips_ = store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;
     bestRoom_ = bestRoomLeft();

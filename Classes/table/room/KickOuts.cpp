@@ -4,12 +4,12 @@
 #include "CDoraMsgBox.h"
 #include "CLanguageManager.h"
 #include "GamePlayLayer.h"
+#include "Layout.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
-#include "engine/Director.h"
 
 using namespace engine;
 
@@ -92,11 +92,9 @@ void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
     const ControlAvatar* from = table_->avatar(table_->getUIposFromUserID(kicker));
     const ControlAvatar* to = table_->avatar(table_->getUIposFromUserID(kicked));
     if (!from || !to) return;
-    const Size window = Director::shared().windowSize();
     std::function<void()> ended;
     if (kicker == store().m_MyUserInfo.m_uUserID) ended = [this, kicked] { OnGameActionKickEnd(kicked); };
-    table_->actions().playKickOut(from->position(), to->position(), {window.width / 2, window.height / 2},
-                                  ended);
+    table_->actions().playKickOut(from->position(), to->position(), Rect{{}, wideSize}.center(), ended);
 }
 
 void KickOuts::OnGameActionKickEnd(std::uint64_t kicked) {

@@ -44,6 +44,7 @@ NewTaskInRoomLayer* NewTaskInRoomLayer::createVoucher(int count) {
 
 bool NewTaskInRoomLayer::init(Build build, const Task& task, float dim) {
     if (!ColorLayer::init(black, dim)) return false;
+    setContentSize(wideSize);
     (this->*build)(task);
     return true;
 }

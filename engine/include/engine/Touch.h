@@ -23,10 +23,10 @@ public:
     virtual void ccTouchCancelled(const Touch& touch) { ccTouchEnded(touch); }
 };
 
-// Lower priorities are asked first; among equals the one registered last.
-// Registering again moves a handler to the front of its priority. A claimer
-// that swallows hides the touch from all after it. The handler must be a Node
-// too; its registration ends when it is removed.
+// Lower priorities are asked first; among equals the one registered last, unless
+// it lies below an open pop-up. Registering again moves a handler to the front
+// of its priority. A claimer that swallows hides the touch from all after it.
+// The handler must be a Node too; its registration ends when it is removed.
 void registerTouch(TouchHandler* handler, int priority, bool swallow);
 void unregisterTouch(TouchHandler* handler);
 
