@@ -234,7 +234,9 @@ void RootScene::showKickTips(const Payload& payload) {
 
 void RootScene::centerKickTips() {
     const Size window = Director::shared().windowSize();
-    if (kickTips_) kickTips_->setPosition({window.width / 2, window.height / 2});
+    if (!kickTips_) return;
+    kickTips_->setContentSize(window);
+    kickTips_->setPosition({window.width / 2, window.height / 2});
 }
 
 // Chips that were paid for arrive some time after the order: looks for them

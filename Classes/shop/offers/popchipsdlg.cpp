@@ -72,6 +72,7 @@ void popchipsdlg::onBuyGoodsConfirmationLayerDidOK(void*) {
     if (purchase_.payType == PAY_PHONE_CARD) {
         auto* form = cardForm_.show(CPayShenZhouFuLayer::create(), stage_);
         form->setOpacity(0);
+        form->setContentSize(wideSize);
         form->SetProductID(purchase_.product.key);
     } else {
         payments().purchase(purchase_);
