@@ -10,11 +10,13 @@
 #include "CMainMenuJV.h"
 #include "FeedbackLayer.h"
 #include "Game.h"
+#include "GameTiles.h"
 #include "OurGamesLayer.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
 #include "XiaoMiHintInfomation.h"
+#include "engine/Sprite.h"
 #include "uiutil.h"
 
 using namespace engine;
@@ -196,6 +198,28 @@ TEST_F(Extras, TheHotGamesRestFromASecondAfterATap) {
         tap("经典场");
         pass(pause);
         EXPECT_EQ(requests(command::ENTER_GAME), asked);
+    }
+}
+
+TEST_F(Extras, EveryTileOfAGameHasItsPictures) {
+    start();
+    const struct {
+        SGameListItemInfo entry;
+        const char* icon;
+        int pictures;
+    } tiles[] = {
+        {{.m_nGameType = 97, .m_bOnline = true}, "Normal", 3},
+        {{.m_nGameType = 97}, "Offline", 3},
+        {{.m_nGameType = 98, .m_nGameTypeStatus = 1}, "Joy", 4},
+        {{.m_nGameType = 99, .m_nGameTypeStatus = 2}, "Tournament", 4},
+        {{.m_nGameType = 97, .m_bMoreGames = true}, "MoreGame", 3},
+        {{.m_nGameType = 7, .m_nGameTypeStatus = 1}, "", 1},  // an unknown game has only its lock
+    };
+    for (const auto& [entry, icon, pictures] : tiles) {
+        SGameListItemUIInfo look;
+        getGameListItemInfo(entry, look);
+        EXPECT_THAT(look.m_strImages[look.Icon], testing::HasSubstr(icon));
+        EXPECT_EQ(std::ranges::count_if(look.m_strImages, engine::pictureExists), pictures) << icon;
     }
 }
 
