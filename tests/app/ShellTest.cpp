@@ -139,8 +139,6 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     pass(0.1f);
     EXPECT_TRUE(shows("南宫 将您请出了牌桌")) << "in the middle of the upright window";
     show("kicked-out-lobby");
-    pressBack();
-    EXPECT_FALSE(shows("南宫 将您请出了牌桌"));
     RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_CHIPS);
     RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
     pressBack();

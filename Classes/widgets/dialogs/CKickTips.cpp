@@ -50,7 +50,6 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
     addChild(panel);
     setPanel(panel);
     setClosesOutside(true);
-    setClosesOnBackKey();
 
     auto* portrait = RemotePicture::create(portraitName(kicker.m_nAvatarIndex), portraitSize);
     portrait->setPosition(portraitAt);
