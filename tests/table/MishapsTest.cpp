@@ -162,6 +162,25 @@ TEST_F(Mishaps, ReliefDuringTheCountDownDoesNotEndTheGame) {
     EXPECT_EQ(requests(command::LEAVE_TABLE), 0);
 }
 
+TEST_F(Mishaps, WhoIsSentAwayAsAHandEndsGetsOneOffer) {
+    for (const float secondsBetween : {0.0f, 2.0f}) {  // before the result shows, and after
+        SCOPED_TRACE(secondsBetween);
+        server.player().chips = 50'000;
+        sitDownAlone();
+        store().m_MyUserInfo.m_llScore = server.player().chips = 10;
+        table()->OnGameStop({});
+        pass(secondsBetween);
+        GameServer::GameServerLeaveTableResponse away;
+        away.set_result(GameServer::enumResultSuccess);
+        away.set_reason(1);
+        server.tell(command::answerTo(command::LEAVE_TABLE), away);
+        pass(6);
+        EXPECT_EQ(allOf<Offer>().size(), 1);
+        pressBack();
+        await("封顶");
+    }
+}
+
 TEST_F(Mishaps, AHandThatHeReturnsToAsksForTheChipsOfItsOwnRoom) {
     sitDown(GAME_DOUDIZHU);
     player.playHand(3, [&] { return player.isAskedToPlay(); });

@@ -138,6 +138,7 @@ protected:
     OpponentsCards& opponents() const { return *opponents_; }
 
     void UserExitTable(int seat) override;
+    void onShowQuickBuyLayer() override;
 
 private:
     void awaitNextCard();

@@ -89,6 +89,13 @@ void HandFlow::CloseEndSummaryLayer() {
     LockMsg(false);
 }
 
+// The table only waits for his answer now. A result would count down below the offer, and open a second one.
+void HandFlow::onShowQuickBuyLayer() {
+    dropEvents();
+    CloseEndSummaryLayer();
+    GamePlayLayer::onShowQuickBuyLayer();
+}
+
 void HandFlow::onDouDiZhuGameEndSummaryLayerDidOK() {
     LockMsg(false);
     controls_->DeleteAllRoleImg();

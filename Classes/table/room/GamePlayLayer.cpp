@@ -196,11 +196,14 @@ void GamePlayLayer::observeChips() {
         UpdateUserScore(present.useridfrom());
     };
     listen<GameServer::GameServerPresentScoreResponse>(this, NOTIFICATION_PRESENT_SCORE, chipsGiven);
-    observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY, [this](const Payload&) {
-        auto* offer = QuickToBuyLayer::create(std::max(anyChips, store().m_llMinScorePlay), QTBL_END_GAME);
-        offer->delegate = this;
-        quickBuy_.show(offer, this, offerZ);
-    });
+    observe(this, NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY,
+            [this](const Payload&) { onShowQuickBuyLayer(); });
+}
+
+void GamePlayLayer::onShowQuickBuyLayer() {
+    auto* offer = QuickToBuyLayer::create(std::max(anyChips, store().m_llMinScorePlay), QTBL_END_GAME);
+    offer->delegate = this;
+    quickBuy_.show(offer, this, offerZ);
 }
 
 void GamePlayLayer::updateMyInfo() {

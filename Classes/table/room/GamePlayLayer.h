@@ -116,7 +116,8 @@ protected:
     virtual void UserEnterTable(const SuserFullInfo& user);
     virtual void UserExitTable(int seat);
     virtual void ChangeAvatarScore(int screenSeat, std::int64_t chips);
-    virtual void dropEvents() = 0;  // those of the hand that still wait
+    virtual void dropEvents() = 0;       // those of the hand that still wait
+    virtual void onShowQuickBuyLayer();  // for who is sent away for lack of chips
 
     void updateTableInfo();  // shows all who sit here
     void ShowAvatarScore(bool shown);
