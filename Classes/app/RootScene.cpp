@@ -7,6 +7,7 @@
 #include "CLanguageManager.h"
 #include "CZhiFuOper.h"
 #include "CompetitionDUV.h"
+#include "ConfirmationLayer.h"
 #include "GameType.h"
 #include "MainMenuBase.h"
 #include "NetworkClient.h"
@@ -85,6 +86,8 @@ void RootScene::observeAll() {
         [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });
     listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS,
                                        [this](const auto& bonus) { showLoginAwardLayer(bonus); });
+    // The back key passes the award, which would hide the question of the screen below.
+    observe(this, ConfirmationLayer::opened, [this](const Payload&) { destroyLoginAwardLayer(); });
     observe(this, NOTIFICATION_TOURNAMENT_START,
             [this](const Payload& start) { OnNotificationTournamentStart(start); });
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });

@@ -1,8 +1,10 @@
 #include "ActivitiesTest.h"
 #include "CMainMenuJV.h"
 #include "Format.h"
+#include "GameType.h"
 #include "LoginAwardLayer.h"
 #include "LoginAwardLayerJV.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 
 using namespace engine;
@@ -59,14 +61,29 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
     show("activities-login-award-large");
     tap(Point{20, 20});
     EXPECT_FALSE(isShown() || shows("领取成功"));
-
-    grant(100);
-    pressBack();
-    EXPECT_TRUE(isShown() && shows("退出")) << "the key is the lobby's";
-    tap(Point{20, 20});
-    EXPECT_FALSE(isShown());
-    pressBack();
     expectLobbyAgreesWithServer();
+}
+
+TEST_F(LoginAward, HidesNoQuestionOfTheBackKey) {
+    server.greetsFirstLogin = true;
+    startOnline();
+    ASSERT_TRUE(until([&] { return isShown() && shows("每日签到"); }));
+    pass(1.5f);
+    pressBack();
+    EXPECT_TRUE(isShown() && !shows("每日签到")) << "the key is for the calendar below";
+    pressBack();
+    EXPECT_TRUE(!isShown() && shows("退出"));
+    show("activities-login-award-back-key");
+    tap(Point{565, 713});  // the question's close mark
+    EXPECT_FALSE(shows("退出"));
+    expectLobbyAgreesWithServer();
+
+    sender().QuickStart(GAME_DOUDIZHU);
+    ASSERT_TRUE(sees("南宫"));
+    grant(100);
+    ASSERT_TRUE(isShown());
+    pressBack();
+    EXPECT_TRUE(!isShown() && shows("确定要返回大厅吗？"));
 }
 
 TEST_F(LoginAward, LeavesWithTheLobbyAndWithNoOtherScreen) {

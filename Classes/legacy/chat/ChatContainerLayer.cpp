@@ -25,8 +25,8 @@ constexpr struct {
     {CHAT_TAB_EMOTION, "Chat/img_Chat_Label_Emotion.png", {764, 590}},
 };
 constexpr std::string_view unlitTab = "Chat/img_chat_tab_nomarl.png", litTab = "Chat/img_chat_tab_select.png";
-constexpr int beforeContent =
-    ModalLayer::beforePopups;  // the list of phrases takes every touch that reaches it
+// The list of phrases takes every touch that reaches it.
+constexpr int beforeContent = ModalLayer::beforePopups;
 constexpr float markerSeconds = 0.2f;
 
 }  // namespace

@@ -75,6 +75,11 @@ bool ConfirmationLayer::init(CFTL_STATUS kind) {
     return true;
 }
 
+void ConfirmationLayer::onEnter() {
+    ModalLayer::onEnter();
+    post(opened);
+}
+
 void ConfirmationLayer::addButton(const std::string& picture, Point place, Answer answer) {
     auto* button = CMenuItemCombineButton::create(picture, picture, picture,
                                                   [this, answer](auto*) { closeLayer(answer); });

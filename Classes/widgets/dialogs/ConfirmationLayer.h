@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 #include "FittedLabel.h"
 #include "ModalLayer.h"
@@ -29,6 +30,9 @@ public:
 // delegate, which gets its user data back to tell its questions apart.
 class ConfirmationLayer : public ModalLayer {
 public:
+    // Posted when a question appears, for what lies over the screen that asks.
+    static constexpr std::string_view opened = "ConfirmationLayerOpened";
+
     static ConfirmationLayer* create(CFTL_STATUS kind);
     // The usual way to ask: kind, text, who is told, and the question's number.
     static ConfirmationLayer* create(CFTL_STATUS kind, const std::string& text,
@@ -39,6 +43,8 @@ public:
     void setUserData(void* data) { userData_ = data; }
 
     engine::Weak<ConfirmationLayerDelegate> delegate;
+
+    void onEnter() override;
 
 private:
     using Answer = void (ConfirmationLayerDelegate::*)(void* userData);
