@@ -60,6 +60,25 @@ TEST(NewAccount, IsThePlayerOfTheNextStartAndItsPasswordInNoFile) {
     EXPECT_TRUE(game.sees("李雷"));
 }
 
+TEST_F(AccountRoad, APasswordThatIsRefusedAtTheStartIsMendedInTheForm) {
+    server.addAccount("han_mei", "secret99").nickname = "韩梅";
+    useServer();
+    start(0);
+    store().changeaccountinfo("han_mei", "outdated");
+    ASSERT_TRUE(sees("密码不正确"));
+    pass(4);
+    show("account-refused-at-start");
+    EXPECT_EQ(box(0).text() + " " + box(1).text(), "han_mei outdated");
+    EXPECT_EQ(requests(command::LOGIN), 1) << "no guest takes his place";
+
+    fill(1, "secret99");
+    tap("登录");
+    ASSERT_TRUE(isLoggedInAs("han_mei"));
+    EXPECT_TRUE(sees("韩梅"));
+    EXPECT_FALSE(shows("账号登录"));
+    EXPECT_EQ(store().m_Accounts.list.at(0).m_strPassword, "secret99");
+}
+
 TEST_F(AccountRoad, AGuestWhoHasPaidMuchIsLedToTheRegistration) {
     startOnline();
     pass(0.5f);

@@ -65,6 +65,22 @@ TEST_F(Hall, LeadsToATableAndBackAgain) {
     EXPECT_TRUE(sees("单机斗地主"));
 }
 
+TEST_F(Hall, WhoHasTooLittleLeftForHisRoomPlaysOnInACheaperOne) {
+    enter();
+    tapRoom(0);
+    ASSERT_TRUE(isAtTable());
+    const Room room = tables.referee->seating().room;
+    server.player().chips = room.leastChips / 2;
+    player.playHand(3);
+    ASSERT_LT(server.player().chips, room.leastChips);
+    ASSERT_TRUE(sees("去低级场试试"));
+    tap("去低级场试试");
+    ASSERT_TRUE(until([&] { return !shows("继续") && shows("南宫"); }));
+    EXPECT_LT(tables.referee->seating().room.baseScore, room.baseScore);
+    player.playHand(3);
+    EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
+}
+
 TEST_F(Hall, IsThatOfTheGameChosenLast) {
     startOnline();
     server.delay(command::ENTER_GAME, GamePeer::never);
