@@ -86,8 +86,11 @@ void RootScene::observeAll() {
         [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });
     listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS,
                                        [this](const auto& bonus) { showLoginAwardLayer(bonus); });
-    // The back key passes the award, which would hide the question of the screen below.
-    observe(this, ConfirmationLayer::opened, [this](const Payload&) { destroyLoginAwardLayer(); });
+    // The back key passes these two, which would hide the question of the screen below.
+    observe(this, ConfirmationLayer::opened, [this](const Payload&) {
+        destroyLoginAwardLayer();
+        if (kickTips_) kickTips_->close();
+    });
     observe(this, NOTIFICATION_TOURNAMENT_START,
             [this](const Payload& start) { OnNotificationTournamentStart(start); });
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });

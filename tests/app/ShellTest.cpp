@@ -139,6 +139,9 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     pass(0.1f);
     EXPECT_TRUE(shows("南宫 将您请出了牌桌")) << "in the middle of the upright window";
     show("kicked-out-lobby");
+    pressBack();
+    EXPECT_TRUE(shows("确定要退出游戏吗？") && !shows("请出了牌桌")) << "it hides no question";
+    tap(engine::Point{565, 713});  // the question's close mark
     RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_CHIPS);
     RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
     pressBack();
