@@ -44,6 +44,9 @@ bool isAboutATable(int number) {
     return std::ranges::count(numbers, number) > 0;
 }
 
+// The connection is about to close: a table that opened now would never hear of its hand.
+bool isLoggingOut() { return store().m_bLogoutRequested && !store().m_bLoggedIn; }
+
 bool isForEverybody(const PB::Packet& packet) {
     const int number = packet.command();
     return number == command::LOUDSPEAKER || number == command::LOUDSPEAKER_EVENT ||
@@ -102,7 +105,7 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
         if (packet.command() == command::GAME_SERVER_DOWN) waiting_.clear();
         if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
             keepForLater(std::move(packet));
-        } else {
+        } else if (!isLoggingOut() || !isAboutATable(packet.command())) {
             OnMessage(packet);
         }
     }

@@ -6,12 +6,14 @@
 #include "Game.h"
 #include "HttpServer.h"
 #include "NetworkMsgData.h"
+#include "NetworkClient.h"
 #include "Nodes.h"
 #include "NotificationNames.h"
 #include "OwnHand.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
+#include "logOutFor.h"
 
 using engine::Director;
 using Orientation = engine::Director::Orientation;
@@ -94,6 +96,20 @@ TEST_F(Shell, ReturnsToARunningHandWhenThePlayerComesBack) {
     EXPECT_EQ(window(), Orientation::Landscape);
     pass(1);
     show("returned");
+}
+
+TEST_F(Shell, WhoLogsOutAsHisHandCallsHimBackGetsNoDeadTable) {
+    sitDownOnline();
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    server.delay(command::RETURN_TO_GAME, GamePeer::never);
+    server.hangUp();
+    ASSERT_TRUE(until([&] { return requests(command::RETURN_TO_GAME) == 1; }));
+    server.delay(command::RETURN_TO_GAME, 0);
+    server.step();
+    NetworkClient::sharedNetworkClient().update(0);  // the answer is read, but not yet told
+    logOutFor(AccountRequest::change);
+    EXPECT_TRUE(sees("注册账号", 5));
+    EXPECT_EQ(window(), Orientation::Portrait);
 }
 
 TEST_F(Shell, ATableKeepsItsWidthBelowTheShop) {
