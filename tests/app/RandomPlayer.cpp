@@ -50,6 +50,7 @@ bool liesAcross(Size size) { return size.width > size.height; }
 
 RandomPlayer::RandomPlayer(Game& game, unsigned seed) : game_(game), dice_(seed) {
     chance::seed(seed);
+    game.host().answers["PNP"] = "pc0123456789abcdef";  // a guest's name, else drawn anew in every run
     game.server.addAccount("han_mei", "secret99");
     if (seed % 2) game.server.book<SaleAtTheTable>().payCode = "0004";  // by phone card
 }
@@ -284,7 +285,11 @@ bool RandomPlayer::findLobby() {
 
 // ---- His eyes --------------------------------------------------------------
 
+// He lets the web's answers arrive first, or the speed of the machine would decide what he sees.
 void RandomPlayer::look() {
+    game_.until([] { return false; }, -1);
+    if (std::exchange(window_, Director::shared().windowSize()) != Director::shared().windowSize())
+        game_.pass(0.02f);  // what lies over the screens follows a turn with the next frame
     sight_ = Sight::now();
     if (sight_.layers.empty()) throw std::runtime_error("There is no screen");
     if (const std::string top = sight_.top(); top != top_) ++seen_[top_ = top];

@@ -13,7 +13,8 @@
 
 // Somebody who does anything at all with the program, on a day when its servers
 // do too. He likes what he has seldom tried, so he gets everywhere in time. The
-// same seed does the same things.
+// same seed does the same things, mostly for thousands of steps: the web has a
+// thread of its own, so a long run may need a few tries to come out alike.
 class RandomPlayer {
 public:
     RandomPlayer(Game& game, unsigned seed);
@@ -70,6 +71,7 @@ private:
     std::mt19937 dice_;
     Sight sight_;  // good until he acts
     std::string top_;
+    engine::Size window_;
     std::map<std::string, int> tries_, seen_;
     std::deque<std::string> story_;
 

@@ -73,7 +73,7 @@ std::filesystem::path Screen::resources() { return RESOURCES; }
 
 Screen::~Screen() {
     Director::shared().runScene(nullptr);
-    Director::shared().step(0);
+    engine::Object::endFrame();  // not a step: that would hand a late answer to a program that is gone
 }
 
 std::vector<std::string> Screen::captions() const {
