@@ -61,7 +61,7 @@ void RandomPlayer::step() {
         int often, atTable;
         void (RandomPlayer::*act)();
     } habits[] = {
-        {580, 230, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
+        {576, 229, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
         {40, 40, &RandomPlayer::tapAnywhere},   {40, 20, &RandomPlayer::tapTwice},
         {50, 60, &RandomPlayer::drag},          {60, 10, &RandomPlayer::type},
         {60, 15, &RandomPlayer::pressBack},     {10, 10, &RandomPlayer::leaveForAWhile},
@@ -70,6 +70,7 @@ void RandomPlayer::step() {
         {6, 4, &RandomPlayer::loseConnection},  {5, 3, &RandomPlayer::slowDown},
         {3, 3, &RandomPlayer::changeFortune},   {1, 1, &RandomPlayer::logInElsewhere},
         {15, 10, &RandomPlayer::endTroubles},   {30, 0, &RandomPlayer::makeForATable},
+        {4, 1, &RandomPlayer::getNews},
     };
     look();
     const bool isPlaying = isAtTable() && sight_.layers.size() == 1;
@@ -227,6 +228,12 @@ void RandomPlayer::changeFortune() {
 void RandomPlayer::logInElsewhere() {
     tell("logs in on another phone");
     game_.server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
+}
+
+void RandomPlayer::getNews() {
+    const bool isNotice = below(2);
+    tell(isNotice ? "gets a notice" : "gets phone credit back");
+    isNotice ? tour::getANotice(game_) : tour::getPhoneCreditBack(game_);
 }
 
 void RandomPlayer::getKicked() {

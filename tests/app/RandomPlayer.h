@@ -48,6 +48,7 @@ private:
     void slowDown();
     void changeFortune();
     void logInElsewhere();
+    void getNews();
     void getKicked();
     void delayAll(double seconds);
     void endTroubles();

@@ -40,24 +40,6 @@ void getTheLoginAward(Game& game) {
     game.server.tell(command::CHIPS_BONUS, bonus);
 }
 
-void readANotice(Game& game) {
-    SSysNoticeMsg notice;
-    notice.m_ullNoticeID = 1;
-    notice.m_strTitle = "停机维护";
-    notice.m_strContent = "服务器将于今晚十二点停机维护，预计两小时。";
-    store().addSystemNoticeMsg(notice);
-    engine::post(NOTIFICATION_NOTICE_UPDATE);
-    game.tap(notice.m_strTitle);
-}
-
-void getPhoneCreditBack(Game& game) {
-    GameServer::ExchangeHuaFeiQuan2CouponNotify news;
-    news.set_userid(game.server.player().id);
-    news.set_subhuafeiquan(1);
-    news.set_addcoupon(100);
-    game.server.tell(command::PHONE_CREDIT_FAILED, news);
-}
-
 void saveChips(Game& game) {
     game.server.player().chips = 150'000;  // the form suggests 100,000
     game.tap(Point{320, 650});
@@ -88,7 +70,8 @@ constexpr Stop all[] = {
     {getPhoneCreditBack, "popView"},
     {"确定", lobby},
     {"公告", "InformLayerExt"},
-    {readANotice, "InformLayerJVDetailPOP"},
+    {getANotice, "InformLayerExt"},
+    {"停机维护", "InformLayerJVDetailPOP"},
     {"返回", "InformLayerExt"},
     {back, lobby},
     {"我的", "MyPersonalCenterLayerJV"},
@@ -181,6 +164,23 @@ constexpr Stop all[] = {
 };
 
 }  // namespace
+
+void getANotice(Game&) {
+    SSysNoticeMsg notice;
+    notice.m_ullNoticeID = 1;
+    notice.m_strTitle = "停机维护";
+    notice.m_strContent = "服务器将于今晚十二点停机维护，预计两小时。";
+    store().addSystemNoticeMsg(notice);
+    engine::post(NOTIFICATION_NOTICE_UPDATE);
+}
+
+void getPhoneCreditBack(Game& game) {
+    GameServer::ExchangeHuaFeiQuan2CouponNotify news;
+    news.set_userid(game.server.player().id);
+    news.set_subhuafeiquan(1);
+    news.set_addcoupon(100);
+    game.server.tell(command::PHONE_CREDIT_FAILED, news);
+}
 
 void getKicked(Game& game) {
     GameServer::KickUserFromTableResponse kick;

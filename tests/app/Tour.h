@@ -20,6 +20,9 @@ std::span<const Stop> stops();
 // From the start until the lobby shows all its buttons.
 constexpr float secondsToLogIn = 4;
 
+// What comes from the server unasked.
+void getANotice(Game& game);
+void getPhoneCreditBack(Game& game);
 void getKicked(Game& game);  // from his table
 
 // Throws when it leads somewhere else.
