@@ -129,7 +129,6 @@ void RootScene::show(const ScreenEntry& screen) {
     current_ = screen.create();
     addChild(current_);
     if (mall_) mall_->turnWindow();
-    centerKickTips();
 }
 
 void RootScene::OnShowCompetition(const CompetitionOpening& opening) {
@@ -154,7 +153,6 @@ void RootScene::onRegisterLayerDidClose(bool) { post(NOTIFICATION_GOTO_MAINMENU)
 
 void RootScene::turnWindow() {
     orientation_ == Director::Orientation::Portrait ? uiutil::set_H() : uiutil::set_HA();
-    if (loginAward_) loginAward_->centerInWindow();
 }
 
 void RootScene::showMallLayerJV(ProductTabJV tab) { mall_.show(MallLayerJV::create(tab), this, shopZ); }
@@ -235,14 +233,6 @@ void RootScene::showKickTips(const Payload& payload) {
     kickTips_ = CKickTips::create(*kicker);
     kickTips_->setBtnVipCallBack([this] { showMallLayerJV(MALL_TAB_TOOLS); });
     addChild(kickTips_, kickedOutZ);
-    centerKickTips();
-}
-
-void RootScene::centerKickTips() {
-    const Size window = Director::shared().windowSize();
-    if (!kickTips_) return;
-    kickTips_->setContentSize(window);
-    kickTips_->setPosition({window.width / 2, window.height / 2});
 }
 
 // Chips that were paid for arrive some time after the order: looks for them

@@ -63,7 +63,6 @@ private:
     void onGetReward(std::int64_t amount) override;
     void destroyLoginAwardLayer() { loginAward_.close(); }
     void showKickTips(const engine::Payload& payload);
-    void centerKickTips();
     void onQueryOrderInfo();
 
     engine::Weak<engine::Node> current_;

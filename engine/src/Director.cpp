@@ -9,6 +9,7 @@
 #include "Input.h"
 #include "Schedule.h"
 #include "Window.h"
+#include "engine/Notifications.h"
 #include "engine/Services.h"
 #include "engine/Sprite.h"
 
@@ -134,6 +135,7 @@ void Director::setOrientation(Orientation orientation) {
     if (std::exchange(impl_->orientation, orientation) == orientation) return;
     touchCancelled();
     impl_->window.fit();
+    NotificationCenter::shared().post(windowTurned);
 }
 
 bool Director::savePicture(const std::filesystem::path& file) {

@@ -295,8 +295,6 @@ bool RandomPlayer::findLobby() {
 // He lets the web's answers arrive first, or the speed of the machine would decide what he sees.
 void RandomPlayer::look() {
     game_.until([] { return false; }, -1);
-    if (std::exchange(window_, Director::shared().windowSize()) != Director::shared().windowSize())
-        game_.pass(0.02f);  // what lies over the screens follows a turn with the next frame
     sight_ = Sight::now();
     if (sight_.layers.empty()) throw std::runtime_error("There is no screen");
     if (const std::string top = sight_.top(); top != top_) ++seen_[top_ = top];

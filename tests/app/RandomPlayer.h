@@ -72,7 +72,6 @@ private:
     std::mt19937 dice_;
     Sight sight_;  // good until he acts
     std::string top_;
-    engine::Size window_;
     std::map<std::string, int> tries_, seen_;
     std::deque<std::string> story_;
 

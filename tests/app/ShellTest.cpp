@@ -12,6 +12,7 @@
 #include "OwnHand.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
+#include "Tour.h"
 #include "VersionSwitchManager.h"
 #include "logOutFor.h"
 
@@ -126,18 +127,13 @@ TEST_F(Shell, ATableKeepsItsWidthBelowTheShop) {
     RootScene::sharedRootScene().showMallLayerJV(MALL_TAB_TOOLS);
     ASSERT_TRUE(until([] { return findNode<DouDiZhuGameEndSummaryLayer>() != nullptr; }, 900));
     pressBack();
+    show("result-after-the-shop");
     EXPECT_EQ(findNode<DouDiZhuGameEndSummaryLayer>()->contentSize(), Director::shared().windowSize());
 }
 
 TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     sitDownOnline();
-    GameServer::KickUserFromTableResponse kick;
-    kick.set_result(GameServer::enumResultSuccess);
-    kick.set_gametype(GameServer::EnumGameType(97));
-    kick.set_tableid(store().m_MyUserInfo.m_nTableID);
-    kick.set_useridkick(2002);
-    kick.set_useridkicked(store().m_MyUserInfo.m_uUserID);
-    server.tell(command::answerTo(command::KICK_USER), kick);
+    tour::getKicked(*this);
     ASSERT_TRUE(sees("南宫 将您请出了牌桌"));
     show("kicked-out");
 
@@ -149,7 +145,7 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
     pressBack();
     EXPECT_EQ(window(), Orientation::Landscape);
 
-    server.tell(command::answerTo(command::KICK_USER), kick);
+    tour::getKicked(*this);
     ASSERT_TRUE(sees("南宫 将您请出了牌桌"));
     engine::post(NOTIFICATION_GOTO_MAINMENU);
     pass(0.1f);

@@ -1,6 +1,7 @@
 #include "loginlistlayer.h"
 
 #include "AccountDialog.h"
+#include "Layout.h"
 
 using namespace engine;
 
@@ -15,7 +16,7 @@ constexpr VornImage fields[] = {
     {"img_loginlist_Password.png", {534, 296}},
 };
 constexpr AccountForm::Layout embedded{
-    .room = {{0, 0}, {1136, 640}},
+    .room = {{0, 0}, wideSize},
     .dim = 0,
     .pictures = fields,
     .account = {black, "email can't be empty", "img_Empty10X10.png", {320, 44}, {736, 366}},

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "Layout.h"
-#include "engine/Director.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -19,12 +19,12 @@ bool LoginAwardPopup::init(float dim, std::string_view ground, Point button) {
     auto* take = makeButton({"bn_LoginAward_GetReward_s01.png", "", "", button},
                             [this](auto*) { onClickGetReward(); });
     content_->addChild(Menu::create({take}), 1);
-    centerInWindow();
+    centerIn(contentSize());
+    onWindowTurn(*this, [this](Size window) { centerIn(window); });
     return true;
 }
 
-void LoginAwardPopup::centerInWindow() {
-    const Size window = Director::shared().windowSize();
+void LoginAwardPopup::centerIn(Size window) {
     setContentSize(window);
     content_->setPosition({window.width / 2, window.height / 2});
     content_->setScale(std::min(1.0f, window.width / ground_->contentSize().width));

@@ -18,8 +18,6 @@ using LoginAwardLayerDelegate = LoginAwardLayerJVDelegate;
 class LoginAwardPopup : public ModalLayer {
 public:
     void setDelegate(LoginAwardLayerJVDelegate* delegate) { delegate_ = delegate; }
-    // Again after the window has turned.
-    void centerInWindow();
 
     void onClickGetReward();
     void closeLayer() { close(); }
@@ -33,6 +31,8 @@ protected:
     std::int64_t amount_ = 0;
 
 private:
+    void centerIn(engine::Size window);
+
     engine::Ref<engine::Node> content_;
     engine::Ref<engine::Sprite> ground_;
     engine::Weak<LoginAwardLayerJVDelegate> delegate_;

@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "Layout.h"
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "engine/Notifications.h"
@@ -10,7 +11,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Rect room{{0, 0}, {1136, 640}};
+constexpr Rect room{{0, 0}, wideSize};
 constexpr VornImage grounds[] = {{"common/img_mainmenu_er_title_bg.jpg", {568, 320}},
                                  {"img_MainMenu_Background_up.png", {568, 600}}};
 constexpr VornText title{"", palette::gold, "Arial Bold", 42, {500, 60}, {568, 602}};

@@ -11,7 +11,7 @@ inline constexpr int beforeThePrizeShop = ModalLayer::beforeMenus;
 // their own measures and fitted to the window.
 inline engine::Node* addPrizeSpace(engine::Node& screen) {
     auto* space = engine::Node::create();
-    fitIntoWindow(space, {1136, 640});
+    fitIntoWindow(space, wideSize);
     screen.addChild(space);
     return space;
 }

@@ -6,6 +6,7 @@
 #include "CZhiFuOper.h"
 #include "Layout.h"
 #include "engine/Director.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -43,15 +44,16 @@ bool popchipsdlg::init() {
     stage_->setContentSize(wideSize);
     stage_->setAnchor({0.5f, 0.5f});
     addChild(stage_);
-    followWindow();
-    schedule("follow", 0,
-             [this](float) { confirmation_ || cardForm_ ? followWindow() : removeFromParent(); });
+    centerIn(Director::shared().windowSize());
+    onWindowTurn(*this, [this](Size window) { centerIn(window); });
+    schedule("end", 0, [this](float) {
+        if (!confirmation_ && !cardForm_) removeFromParent();
+    });
     return true;
 }
 
 // The table may end under it, and the screen that follows may stand upright.
-void popchipsdlg::followWindow() {
-    const Size window = Director::shared().windowSize();
+void popchipsdlg::centerIn(Size window) {
     veil_->setContentSize(window);
     stage_->setScale(std::min(1.0f, window.width / widthNeeded));
     stage_->setPosition({window.width / 2, window.height / 2});

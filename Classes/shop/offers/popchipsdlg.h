@@ -26,7 +26,7 @@ public:
     static void requestProduct(PayType type);
 
 private:
-    void followWindow();
+    void centerIn(engine::Size window);
 
     ProductInfoNew purchase_;
     engine::Ref<engine::Node> veil_, stage_;

@@ -13,8 +13,7 @@ using namespace engine;
 
 namespace {
 
-constexpr Size table = wideSize;
-constexpr Point middle{table.width / 2, table.height / 2};
+constexpr Point middle{wideSize.width / 2, wideSize.height / 2};
 
 // An effect is a node that holds its pictures and leaves when its time is over.
 Node* begin(Node& layer, float seconds, std::function<void()> ended = {}) {
@@ -67,7 +66,7 @@ void CGameActionController::playDUVSendCard() {
 
 void CGameActionController::playDUVBomb() {
     constexpr std::string_view missile = "doudizhu/img_GameAction_DouDiZu_BombMissile.png";
-    const Point above{middle.x, table.height + pictureSize(missile).height / 2};
+    const Point above{middle.x, wideSize.height + pictureSize(missile).height / 2};
 
     post(NOTIFICATION_GAMEMESSAGE_LOCK);
     Node& bomb = *begin(*this, 0.6f);
@@ -81,8 +80,8 @@ void CGameActionController::playDUVBomb() {
 Sprite* CGameActionController::fly(std::string_view picture, Point direction, Point over) {
     constexpr float time = 1.5f;
     const Size size = pictureSize(picture);
-    const Point reach{direction.x * (table.width + size.width) / 2,
-                      direction.y * (table.height + size.height) / 2};
+    const Point reach{direction.x * (wideSize.width + size.width) / 2,
+                      direction.y * (wideSize.height + size.height) / 2};
     post(NOTIFICATION_GAMEMESSAGE_LOCK);
     return add(*begin(*this, time, unlock), picture, over - reach, 0, moveTo(time, over + reach));
 }

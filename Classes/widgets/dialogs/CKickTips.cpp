@@ -7,6 +7,7 @@
 #include "RemotePicture.h"
 #include "Utility.h"
 #include "addFitted.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
@@ -46,6 +47,12 @@ CKickTips* CKickTips::create(const SuserFullInfo& kicker) {
 
 bool CKickTips::init(const SuserFullInfo& kicker) {
     if (!ModalLayer::init()) return false;
+    const auto center = [this](Size window) {
+        setContentSize(window);
+        setPosition(Rect{{}, window}.center());
+    };
+    center(contentSize());
+    onWindowTurn(*this, center);
     auto* panel = Sprite::create("img_PopupWindows2_Background.png");
     addChild(panel);
     setPanel(panel);

@@ -8,7 +8,7 @@
 #include "engine/Menu.h"
 
 // Tells the player who kicked him out of the table, and how to be spared next
-// time. There is one at most; it stands with its centre at its position.
+// time. There is one at most; it stands in the middle of the window.
 class CKickTips : public ModalLayer {
 public:
     using Callback = std::function<void()>;

@@ -35,6 +35,7 @@ public:
     // The window in design units: 640 x 1136 upright, 1136 x 640 across.
     enum class Orientation { Portrait, Landscape };
     void setOrientation(Orientation orientation);
+    static constexpr std::string_view windowTurned = "WindowTurned";  // posted after every change of it
     Orientation orientation() const;
     Size windowSize() const;
     // The window as the display measures it. The design fills the largest rectangle
