@@ -3,6 +3,7 @@
 Writes every listed picture to FOLDER, and pictures.tsv with their names, sizes in design
 units and the words on them. A picture whose drawing is the same as last time is left alone.
 """
+
 import hashlib
 import json
 import math

@@ -1,4 +1,5 @@
 """Draws SVG documents into PNG files with librsvg and cairo, several at a time."""
+
 import os
 from concurrent.futures import ThreadPoolExecutor
 from contextlib import contextmanager

@@ -2,6 +2,7 @@
 
 With words, only pictures whose names hold one of them.
 """
+
 import sys
 from pathlib import Path
 

@@ -1,4 +1,5 @@
 """Tests of the picture list and of the step that draws it."""
+
 import os
 import tempfile
 import unittest

@@ -10,7 +10,10 @@ fail() {
     exit 1
 }
 
-packages=$(sed '/^#/d; /^$/d' cmake/packages.txt)
+# What stands under "Tests" is for building these alone.
+skip='/^#/d'
+[[ " $* " != *" -DBUILD_TESTING=OFF "* ]] || skip='/^# Tests/,$d; /^#/d'
+packages=$(sed "$skip; /^$/d" cmake/packages.txt)
 installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' $packages 2>/dev/null | sed -n 's/^installed //p') || true
 missing=$(grep -vxF "$installed" <<<"$packages" | xargs) || true
 
@@ -25,12 +28,13 @@ if [[ $missing ]]; then
     apt="$root env DEBIAN_FRONTEND=noninteractive apt-get -q -y"
     $apt update || true
     $apt install --no-install-recommends $missing ||
-        fail "The packages could not be installed; apt-get says why above. Is there a network?"
+        fail "The packages could not be installed; what is above says why. This needs a network," \
+            "and is known to work on Debian 12 and 13."
 fi
 
 if [[ ! -e $folder/build.ninja || $(find play check cmake/build.sh -newer "$folder/build.ninja") ]]; then
     # With the headers precompiled, this compiler takes a third of the time that the system's own one does.
-    cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-16 \
+    cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 \
         -DCMAKE_CXX_COMPILER_LAUNCHER="$(command -v ccache || true)" "${@:3}"
 fi
 cmake --build "$folder" --target "$target"

@@ -1,9 +1,11 @@
 # The kinds of target that the project is made of.
 
 # Each kind of node has an init() with the arguments of its create(), which hides that of its base on purpose.
+# std::stable_sort itself calls what Debian 12's library marks as deprecated.
 function(strict_warnings target)
   target_compile_options(${target} PRIVATE
-    -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Wno-overloaded-virtual -Werror)
+    -Wall -Wextra -Wpedantic -Wshadow -Wno-missing-field-initializers -Wno-overloaded-virtual
+    -Wno-deprecated-declarations -Werror)
 endfunction()
 
 # precompiled(name DEPENDS lib...) compiles cmake/precompiled/name.h once, for all targets that ask for it.

@@ -2,6 +2,7 @@
 
 A sound whose recipe is the same as last time is left alone.
 """
+
 import hashlib
 import json
 import re

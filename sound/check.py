@@ -3,6 +3,7 @@
 Every one decodes, is neither silent nor clipped, and begins and ends without a click; and every one
 that the sources name exists.
 """
+
 import array
 import re
 import subprocess

@@ -1,4 +1,5 @@
 """What a sound is mixed from. Each layer renders itself into a WAV file."""
+
 import subprocess
 from dataclasses import dataclass
 from pathlib import Path

@@ -1,5 +1,6 @@
 """The table music: three melodies that pass from flute to zither to fiddle, over a quiet
 accompaniment that leads back to the beginning."""
+
 from score import Part
 
 # Instruments

@@ -4,6 +4,7 @@
 octave higher or lower, "_" halves it, "." adds half of it, "-" holds the last note for another beat.
 "3+5" sounds together and "|" ends a bar:  | 5 3_ 5_ 6 - | 1'. 2'_ 3'+5' 0 |
 """
+
 import random
 import re
 import struct

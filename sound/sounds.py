@@ -1,4 +1,5 @@
 """Every sound of the game: how loud it is, and the layers that it is mixed from."""
+
 from dataclasses import dataclass
 
 import music

@@ -7,11 +7,11 @@ folders=(Classes cmake engine host tests)
 sources() { find "${folders[@]}" \( -name '*.cpp' -o -name '*.h' \) -print0; }
 
 if [[ ${1-} == --mend ]]; then
-    sources | xargs -0 -P "$(nproc)" -n 50 clang-format -i
+    sources | xargs -0 -P "$(nproc)" -n 50 clang-format-19 -i
     exec black --quiet art sound texts
 fi
 
-sources | xargs -0 clang-format --dry-run -Werror
+sources | xargs -0 clang-format-19 --dry-run -Werror
 black --quiet --check --diff art sound texts
 if grep -rnE --include='*.cpp' --include='*.h' '#include ["<]([^">]*/)?\.\./' "${folders[@]}"; then
     echo "An include with ../ gets around the order of the folders." >&2

@@ -1,4 +1,5 @@
 """Every text that the sources ask for exists, and fits what its key promises."""
+
 import json
 import re
 import sys

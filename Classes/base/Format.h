@@ -29,10 +29,14 @@ FormatValue formatValue(T number) {
 // them can go wrong: a value is written by its own type whatever the
 // placeholder says, a missing one leaves an empty place, and a "%" that starts
 // no placeholder stays as it is.
-template <class... Values>
-std::string format(std::string_view text, const Values&... values) {
-    return formatValues(text, std::initializer_list<FormatValue>{formatValue(values)...});
-}
+//
+// An object, since a call of a function with this name would also find std::format.
+inline constexpr struct {
+    template <class... Values>
+    std::string operator()(std::string_view text, const Values&... values) const {
+        return formatValues(text, std::initializer_list<FormatValue>{formatValue(values)...});
+    }
+} format;
 
 // The first bytes of a text, at most this many, without half a character.
 std::string cutToBytes(std::string_view text, std::size_t most);

@@ -20,7 +20,6 @@ std::optional<std::string> lineToSend(std::string_view typed) {
 
 std::string oneLine(std::string_view text, std::size_t most) {
     std::string line = cutToBytes(text, most);
-    std::ranges::replace_if(
-        line, [](unsigned char byte) { return byte < ' '; }, ' ');
+    std::ranges::replace_if(line, [](unsigned char byte) { return byte < ' '; }, ' ');
     return text.size() > most ? line + "…" : line;
 }

@@ -1,4 +1,5 @@
 """Buttons, tabs and tiles."""
+
 from .paint import *
 from .signs import icon
 

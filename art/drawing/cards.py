@@ -3,6 +3,7 @@
 Cards of a hand cover each other but for 61 units on the left, 82 in a small hand: nothing but rank and small suit
 may stand there, or slivers of it would show.
 """
+
 from .paint import *
 
 gradient("paper", (0, "#fffefb", 1), (1, "#fbf6e8", 1))

@@ -1,4 +1,5 @@
 """Progress bars, sliders, switches and boxes to tick."""
+
 from .grounds import cutting
 from .paint import *
 from .signs import icon

@@ -1,4 +1,5 @@
 """What flies, bursts and blossoms over the table after a strong play."""
+
 import math
 
 from .cards import suit

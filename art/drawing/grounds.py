@@ -1,4 +1,5 @@
 """Pages, panels, fields, bars and lines."""
+
 from .paint import *
 from .signs import lettering
 

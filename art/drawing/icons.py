@@ -3,6 +3,7 @@
 An icon is a stencil: full shapes with soft corners, and details cut out of them.
 So one icon serves every colour and every ground.
 """
+
 import re
 
 from .paint import define

@@ -2,6 +2,7 @@
 
 Sizes are those of the picture files: the soft shadow lies inside them.
 """
+
 from .buttons import *
 from .controls import *
 from .grounds import *

@@ -1,4 +1,5 @@
 """The lobby: its ground, the player's panel, the greeter, and the pictures of the games."""
+
 from .cards import small_card, suit
 from .kit import embossed, heading, part_of, round_button, tile
 from .paint import *

@@ -1,4 +1,5 @@
 """Badges, stamps and crowns."""
+
 import math
 
 from .paint import *

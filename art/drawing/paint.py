@@ -1,4 +1,5 @@
 """What every picture is made of: colours, boxes, words, and the definitions that drawings refer to."""
+
 import re
 from dataclasses import dataclass
 

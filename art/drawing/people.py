@@ -1,4 +1,5 @@
 """Faces and what surrounds them: portraits, their frames, emotions."""
+
 import math
 
 from .paint import *

@@ -1,4 +1,5 @@
 """Beans, the lucky wheel and light."""
+
 import math
 
 from .paint import *

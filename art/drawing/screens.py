@@ -1,4 +1,5 @@
 """Large pictures, each made for one screen."""
+
 from .cards import fan
 from .kit import *
 from .lobby import LANTERN, game_name, greeter, hall
@@ -63,7 +64,13 @@ def welcome(width, height):
 
 def information_panel():
     """What is known about the player; the program writes the values behind the captions."""
-    rows = ((-119, "编号", "昵称"), (-63, "性别", "等级"), (-9, "金豆", "兑换券"), (46, "战绩", "参赛券"), (111, "账号", ""))
+    rows = (
+        (-119, "编号", "昵称"),
+        (-63, "性别", "等级"),
+        (-9, "金豆", "兑换券"),
+        (46, "战绩", "参赛券"),
+        (111, "账号", ""),
+    )
     captions = "".join(
         words(left, 22, TAN, -291, y, "start") + words(right, 22, TAN, 32, y, "start") for y, left, right in rows
     )
@@ -209,7 +216,9 @@ def splash():
 def loading_word(bright):
     """One lies over the other and blinks."""
     return Picture(
-        466, 200, embossed("加载中…", 44, 6) if bright else f'<g opacity=".7">{words("加载中…", 44, TAN, spacing=6)}</g>'
+        466,
+        200,
+        embossed("加载中…", 44, 6) if bright else f'<g opacity=".7">{words("加载中…", 44, TAN, spacing=6)}</g>',
     )
 
 

@@ -1,4 +1,5 @@
 """Captions, numbers and icons."""
+
 from . import icons  # defines the stencils
 from .paint import *
 

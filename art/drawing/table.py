@@ -1,4 +1,5 @@
 """The card table: its ground, bars, panels and the players' faces."""
+
 from . import people  # defines the shape of a portrait
 from .cards import suit
 from .kit import panel, row

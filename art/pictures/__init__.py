@@ -2,6 +2,7 @@
 
 A file of this folder holds the pictures of one part of the program.
 """
+
 from . import account, activities, common, halls, lobby, older, shop, social, table
 
 PICTURES = {}

@@ -1,4 +1,5 @@
 """Log-in, registration, the personal centre, profiles and settings."""
+
 from drawing.kit import *
 from drawing.lobby import voucher
 from drawing.people import *
@@ -118,7 +119,11 @@ PROFILES = {
     "img_MyProfile_Present.png": emblem(50, "gift"),
     "bn_Profile_changeAvatar_s01.png": button(188, 62, "更换头像", "blue"),
     **each("bn_Friends_SendChips_s{}.png", GREY, lambda state: plate_button(130, 106, "送金豆", "gift", "jade", state)),
-    **each("bn_Friends_AddFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "加好友", "friend", "jade", state)),
+    **each(
+        "bn_Friends_AddFriend_s{}.png",
+        GREY,
+        lambda state: plate_button(130, 106, "加好友", "friend", "jade", state),
+    ),
     **each(
         "bn_UserProfile_SendGift_s{}.png", GREY, lambda state: plate_button(130, 106, "送礼物", "heart", "jade", state)
     ),

@@ -1,4 +1,5 @@
 """Leaderboards, the sign-in calendar, the lucky wheel, notices, tasks and rewards."""
+
 from drawing.kit import *
 from drawing.lobby import voucher
 from drawing.people import *

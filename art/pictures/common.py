@@ -1,4 +1,5 @@
 """What many screens share: dialogs, title bars, digits, portraits, chips."""
+
 from drawing.kit import *
 from drawing.lobby import voucher
 from drawing.people import *

@@ -1,4 +1,5 @@
 """Places to play: the chooser of the lobby, the room lists and the competitions."""
+
 from drawing.cards import fan, wild_suit
 from drawing.kit import *
 from drawing.lobby import PHONE, game
@@ -136,7 +137,9 @@ RESULTS = {
         lambda text: lettering(120, 44, text, "ink"),
     ),
     **each(
-        "doudizhu/bn_GameEnd_Cancel_W_{}_s01.png", dict.fromkeys(LANGUAGES, "离开"), lambda text: lettering(120, 44, text)
+        "doudizhu/bn_GameEnd_Cancel_W_{}_s01.png",
+        dict.fromkeys(LANGUAGES, "离开"),
+        lambda text: lettering(120, 44, text),
     ),
     **each(
         "doudizhu/bn_GameEnd_Cancel_W_{}_s03.png",

@@ -1,4 +1,5 @@
 """The lobby."""
+
 from drawing.kit import *
 from drawing.lobby import *
 from drawing.screens import loading_table, loading_word, splash
@@ -31,7 +32,11 @@ BUTTONS = {
     **each("quendal/bn_MainMenu_backpack_s{}.png", PRESSED, lambda state: menu_button("backpack", "背包", state)),
     **each("quendal/bn_MainMenu_BestList_s{}.png", PRESSED, lambda state: menu_button("trophy", "排行榜", state)),
     **each("quendal/bn_MainMenu_Mall_s{}.png", PRESSED, shop_button),
-    **each("quendal/bn_MainMenu_Sigin_s{}.png", PRESSED, lambda state: button(126, 58, "签到", "blue", state, CALENDAR)),
+    **each(
+        "quendal/bn_MainMenu_Sigin_s{}.png",
+        PRESSED,
+        lambda state: button(126, 58, "签到", "blue", state, CALENDAR),
+    ),
     **each(
         "quendal/bn_MainMenu_Expiry_s{}.png",
         PRESSED,

@@ -1,4 +1,5 @@
 """Older screens. They place things in a space of 568 x 320; the sizes here are those of the window, twice as large."""
+
 from drawing.cards import fan, small_card
 from drawing.kit import *
 from drawing.lobby import game_name

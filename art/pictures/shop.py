@@ -1,4 +1,5 @@
 """The shop, ways to pay, the backpack and the safe."""
+
 from drawing.kit import *
 from drawing.lobby import greeter, voucher
 from drawing.screens import *
@@ -139,9 +140,17 @@ def belonging(thing):
 
 BACKPACK = {
     "quendal/backpack_title.png": lettering(180, 60, "背包", "title"),
-    "quendal/backpack_shelf.png": group(540, 600, (panel(540, 600, "ink"), 0, 0), (heading(460, 40, "我的物品"), 0, -256)),
+    "quendal/backpack_shelf.png": group(
+        540,
+        600,
+        (panel(540, 600, "ink"), 0, 0),
+        (heading(460, 40, "我的物品"), 0, -256),
+    ),
     "quendal/backpack_greeter.png": group(
-        580, 232, (resized(200, 232, greeter()), -190, 0), (bubble(330, 64, "金豆存起来，更安心", "cream", "left"), 60, -22)
+        580,
+        232,
+        (resized(200, 232, greeter()), -190, 0),
+        (bubble(330, 64, "金豆存起来，更安心", "cream", "left"), 60, -22),
     ),
     "quendal/backpack_grid.png": cell(140, 140),
     "quendal/backpack_tip.png": nine_slice("dark", 84),

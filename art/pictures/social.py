@@ -1,4 +1,5 @@
 """Friends, messages, chat and loudspeakers."""
+
 from drawing.kit import *
 from drawing.people import *
 from drawing.screens import chat_bubble
@@ -15,7 +16,11 @@ FRIENDS = {
     "img_Friends_ListItemBackground.png": row(296, 90),
     "img_ListItem_Selected.png": row(296, 90, True),
     **each("bn_Friends_Chat_s{}.png", GREY, lambda state: plate_button(130, 106, "聊天", "chat", "jade", state)),
-    **each("bn_Friends_RemoveFriend_s{}.png", GREY, lambda state: plate_button(130, 106, "删除", "trash", "wine", state)),
+    **each(
+        "bn_Friends_RemoveFriend_s{}.png",
+        GREY,
+        lambda state: plate_button(130, 106, "删除", "trash", "wine", state),
+    ),
     **each(
         "newlayer/img_friends_{}.png",
         {"female": "pink", "male": "sky"},

@@ -1,4 +1,5 @@
 """The card table: cards, buttons, bubbles, effects and the end of a hand."""
+
 from drawing.cards import *
 from drawing.effects import *
 from drawing.kit import *

@@ -326,16 +326,13 @@ Action* frames(float secondsEach, std::vector<std::string> pictures, bool restor
                 if (sprite->picture() != picture) sprite->setPicture(picture);
             };
         },
-        [=] {
-            return frames(secondsEach, {pictures.rbegin(), pictures.rend()}, restore);
-        });
+        [=] { return frames(secondsEach, {pictures.rbegin(), pictures.rend()}, restore); });
 }
 
 // ---- At once
 
 Action* delay(float seconds) {
-    return planned(
-        seconds, [](Node&) { return [](float) {}; }, [=] { return delay(seconds); });
+    return planned(seconds, [](Node&) { return [](float) {}; }, [=] { return delay(seconds); });
 }
 
 Action* callNode(std::function<void(Node*)> run) { return new Call(std::move(run)); }

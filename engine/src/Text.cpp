@@ -83,7 +83,7 @@ Face findFace(const std::string& font) {
 SDL_RWops* mapFile(const std::string& name) {
     const int file = open(name.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return nullptr;
-    struct stat facts {};
+    struct stat facts{};
     void* content = MAP_FAILED;
     if (fstat(file, &facts) == 0 && facts.st_size > 0) {
         content = mmap(nullptr, static_cast<std::size_t>(facts.st_size), PROT_READ, MAP_PRIVATE, file, 0);

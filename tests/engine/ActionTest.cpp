@@ -33,43 +33,14 @@ TEST_F(ActionTest, EndExactlyOnTheirTargets) {
     };
     const auto opacity = &Node::opacity, scale = &Node::scaleX, angle = &Node::rotation, turn = &Node::turn;
     const Case cases[] = {
-        {"moveTo",
-         [] {
-             return moveTo(1, {0.3f, 7});
-         },
-         at(50.15f, 3.5f),
-         [](const Node& each) {
-             EXPECT_EQ(each.position(), (Point{0.3f, 7}));
-         }},
-        {"moveBy",
-         [] {
-             return moveBy(1, {10, 20});
-         },
-         at(105, 10), at(110, 20)},
-        {"moveBy back",
-         [] {
-             return moveBy(1, {10, 20})->reversed();
-         },
-         at(95, -10), at(90, -20)},
-        {"jumpTo",
-         [] {
-             return jumpTo(1, {0, 0}, 30, 1);
-         },
-         at(50, 30), at(0, 0)},
-        {"easeInOut",
-         [] {
-             return easeInOut(moveTo(1, {0, 0}));
-         },
-         at(50, 0), at(0, 0)},
-        {"easeBackOut",
-         [] {
-             return easeBackOut(moveTo(1, {0, 0}));
-         },
-         at(-8.77f, 0), at(0, 0)},
-        {"eased sequence",
-         [] {
-             return easeOut(sequence({moveTo(0.5f, {0, 0}), moveTo(0.5f, {0, 40})}));
-         },
+        {"moveTo", [] { return moveTo(1, {0.3f, 7}); }, at(50.15f, 3.5f),
+         [](const Node& each) { EXPECT_EQ(each.position(), (Point{0.3f, 7})); }},
+        {"moveBy", [] { return moveBy(1, {10, 20}); }, at(105, 10), at(110, 20)},
+        {"moveBy back", [] { return moveBy(1, {10, 20})->reversed(); }, at(95, -10), at(90, -20)},
+        {"jumpTo", [] { return jumpTo(1, {0, 0}, 30, 1); }, at(50, 30), at(0, 0)},
+        {"easeInOut", [] { return easeInOut(moveTo(1, {0, 0})); }, at(50, 0), at(0, 0)},
+        {"easeBackOut", [] { return easeBackOut(moveTo(1, {0, 0})); }, at(-8.77f, 0), at(0, 0)},
+        {"eased sequence", [] { return easeOut(sequence({moveTo(0.5f, {0, 0}), moveTo(0.5f, {0, 40})})); },
          at(0, 20), at(0, 40)},
         {"scaleTo", [] { return scaleTo(1, 3); }, exactly(scale, 2.5), exactly(scale, 3)},
         {"scaleBy", [] { return scaleBy(1, 2); }, exactly(scale, 3), exactly(scale, 4)},
@@ -79,16 +50,9 @@ TEST_F(ActionTest, EndExactlyOnTheirTargets) {
         {"fadeOut", [] { return fadeOut(1); }, exactly(opacity, 100), exactly(opacity, 0)},
         {"fadeTo", [] { return fadeTo(1, 100); }, exactly(opacity, 150), exactly(opacity, 100)},
         {"turnAround", [] { return turnAround(1, 0, 90); }, exactly(turn, 45), exactly(turn, 90)},
-        {"repeat",
-         [] {
-             return repeat(moveBy(0.25f, {10, 0}), 4);
-         },
-         at(120, 0), at(140, 0)},
-        {"together",
-         [] {
-             return together({moveBy(1, {10, 0}), fadeTo(0.5f, 0)});
-         },
-         exactly(opacity, 0), at(110, 0)},
+        {"repeat", [] { return repeat(moveBy(0.25f, {10, 0}), 4); }, at(120, 0), at(140, 0)},
+        {"together", [] { return together({moveBy(1, {10, 0}), fadeTo(0.5f, 0)}); }, exactly(opacity, 0),
+         at(110, 0)},
     };
     for (const auto& [name, action, halfway, end] : cases) {
         SCOPED_TRACE(name);

@@ -21,8 +21,7 @@ public:
 
     // Bids the same each time, or says yes unless that is 0, and plays on until the
     // result, or until something else has happened. Throws when neither comes, and tells what is shown.
-    void playHand(
-        int points, const std::function<bool()>& otherwise = [] { return false; });
+    void playHand(int points, const std::function<bool()>& otherwise = [] { return false; });
 
 private:
     Screen* screen_;

@@ -136,7 +136,7 @@ TEST_F(DataStoreTable, TakesTheRulesThatComeWithEachWayIn) {
          }) {
         SCOPED_TRACE(testing::Message() << "table of type " << type << " after entering " << entered);
         const auto table = fullTable(type, rulesOf<ZavaRuDouDiZhu::ZavaRuDouDiZhuTableInfo>(50));
-        const auto taken = [entered = entered](const auto& answer) {
+        const auto taken = [&entered](const auto& answer) {
             CDataManager fresh;
             fresh.m_MyUserInfo.m_uUserID = ME;
             fresh.m_nGameType = entered;

@@ -136,10 +136,8 @@ TEST_F(Mishaps, ATurnTakenBackFromAutoPlayEndsWithItsClock) {
 
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
     sitDownAlone();
-    const std::function<void()> others[] = {[&] {
-                                                tap(engine::Point{788, 607});
-                                            },
-                                            [&] { askToKick(left); }, [&] { giveRelief(9000); }};
+    const std::function<void()> others[] = {[&] { tap(engine::Point{788, 607}); }, [&] { askToKick(left); },
+                                            [&] { giveRelief(9000); }};
     for (const auto& open : others) {
         open();
         pressBack();

@@ -24,7 +24,7 @@ constexpr Color blue{0, 77, 113}, orange{211, 69, 7};
 constexpr Point iconAt{54, 78};
 constexpr float textLeft = 102, textRight = 156;
 constexpr struct {
-    std::string Task::*text;
+    std::string Task::* text;
     Color color;
     std::string_view font;
     float fontSize, y;

@@ -120,11 +120,9 @@ void CWheelGameLayer::addWheel(const WheelLayout& layout) {
         for (Node* ring : {bigLight, smallLight}) ring->setRotation(angle);
     });
 
-    start_ = CA::createGCButton(
-        layout.g_GCButton_Wheel_Start, [this](auto*) { onBtnStart(); }, this, false);
+    start_ = CA::createGCButton(layout.g_GCButton_Wheel_Start, [this](auto*) { onBtnStart(); }, this, false);
     start_->SetButtonTitleWithFile(layout.g_Sprite_BtnStartWord.image);
-    CA::createGCButton(
-        layout.g_GCButton_Wheel_Close, [this](auto*) { close(); }, this, true);
+    CA::createGCButton(layout.g_GCButton_Wheel_Close, [this](auto*) { close(); }, this, true);
 }
 
 void CWheelGameLayer::addPrizes(const WheelLayout& layout) {
@@ -152,11 +150,9 @@ void CWheelGameLayer::addDescription(const WheelLayout& layout) {
             ->setPosition(layout.g_ptLabelTTF_Wheel_Pos.at(i));
     }
 
-    auto* pay = CA::createGCButton(
-        layout.g_GCButton_Wheel_Pay, [this](auto*) { onBtnPay(); }, this, true);
+    auto* pay = CA::createGCButton(layout.g_GCButton_Wheel_Pay, [this](auto*) { onBtnPay(); }, this, true);
     pay->SetButtonTitleWithFile(layout.g_Sprite_BtnPayWord.image);
-    auto_ = CA::createGCButton(
-        layout.g_GCButton_Wheel_Auto, [this](auto*) { onAuto(); }, this, true);
+    auto_ = CA::createGCButton(layout.g_GCButton_Wheel_Auto, [this](auto*) { onAuto(); }, this, true);
     CA::createTextLabel(layout.g_Label_Wheel_Auto, this, localized("wheel_auto"));
 }
 

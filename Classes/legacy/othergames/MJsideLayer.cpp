@@ -7,7 +7,9 @@ using namespace engine;
 
 namespace {
 
-constexpr struct { Point button, strip; } closedAt{{30, 320}, {-60, 320}}, openAt{{150, 320}, {60, 320}};
+constexpr struct {
+    Point button, strip;
+} closedAt{{30, 320}, {-60, 320}}, openAt{{150, 320}, {60, 320}};
 constexpr float seconds = 0.1f;
 
 }  // namespace

@@ -20,7 +20,7 @@ constexpr VornImage okButton{"bn_Confirmation_OK_s01.png", {568, 176}};
 constexpr float captionsEnd = 440, boxesBegin = 448;
 
 struct Entry {
-    std::string MailAddress::*value;
+    std::string MailAddress::* value;
     std::string_view setting, caption, field;
     int longest;
     float y;

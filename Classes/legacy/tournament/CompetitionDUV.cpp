@@ -27,8 +27,7 @@ bool CompetitionDUV::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
     addChild(list_ = CompetitionList::create([this](const Room& room) { OnShowCompetitionSignUp(room); }));
-    addHallTitleBar(
-        this, [this] { keyBackClicked(); }, abovePages);
+    addHallTitleBar(this, [this] { keyBackClicked(); }, abovePages);
     observeRooms();
     observeSignUp();
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, tournament::OnNotificationDisconnect);

@@ -25,7 +25,7 @@ struct BackpackItem {
     };
 
     const char *picture, *name;  // the name is a text key
-    int SuserFullInfo::*count;
+    int SuserFullInfo::* count;
     Hidden hidden;
     popView* (*exchange)();  // null: a tap explains it
     Explanation explanation;

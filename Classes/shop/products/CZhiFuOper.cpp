@@ -104,7 +104,7 @@ void queryInto(std::string_view name, std::vector<Products*> lists) {
     });
 }
 
-bool pickFirst(const Products& list, std::string T_ProductInfo::*field, const std::string& value,
+bool pickFirst(const Products& list, std::string T_ProductInfo::* field, const std::string& value,
                ProductInfoNew& out) {
     const auto found = std::ranges::find(list, value, [&](const auto& row) { return row.product.*field; });
     if (found != list.end()) out = *found;

@@ -59,7 +59,7 @@ bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
     return true;
 }
 
-void CDoraMsgBox::addButton(const std::string& picture, Point place, Callback CDoraMsgBox::*callback) {
+void CDoraMsgBox::addButton(const std::string& picture, Point place, Callback CDoraMsgBox::* callback) {
     auto* button = CMenuItemCombineButton::create(picture, picture, picture, [this, callback](auto*) {
         if (this->*callback) (this->*callback)(this);
         close();

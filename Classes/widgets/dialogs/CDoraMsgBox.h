@@ -36,7 +36,7 @@ public:
     void setTouchOutToClose(bool closes) { setClosesOutside(closes); }
 
 private:
-    void addButton(const std::string& picture, engine::Point place, Callback CDoraMsgBox::*callback);
+    void addButton(const std::string& picture, engine::Point place, Callback CDoraMsgBox::* callback);
     void setRoom(engine::Size room);
 
     std::string title_;

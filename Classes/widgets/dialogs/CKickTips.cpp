@@ -74,7 +74,7 @@ bool CKickTips::init(const SuserFullInfo& kicker) {
 }
 
 MenuItem* CKickTips::addButton(const char* picture, const char* caption, Point place,
-                               Callback CKickTips::*callback) {
+                               Callback CKickTips::* callback) {
     auto* button = makeCaptionButton(picture, localized(caption), [this, callback](auto*) {
         if (this->*callback) (this->*callback)();
         close();

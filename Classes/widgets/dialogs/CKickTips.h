@@ -24,7 +24,7 @@ public:
 
 private:
     engine::MenuItem* addButton(const char* picture, const char* caption, engine::Point place,
-                                Callback CKickTips::*callback);
+                                Callback CKickTips::* callback);
 
     Callback ok_, vip_;
     engine::Ref<engine::MenuItem> vipButton_;

@@ -22,8 +22,8 @@ public:
         : number_(static_cast<std::int64_t>(number)), type_(&typeid(std::int64_t)) {}
     Payload(const char*) = delete;  // post a std::string
     template <class T>
-    requires(!std::integral<T> && !std::same_as<T, Payload>) Payload(const T& value)
-        : value_(&value), type_(&typeid(T)) {}
+        requires(!std::integral<T> && !std::same_as<T, Payload>)
+    Payload(const T& value) : value_(&value), type_(&typeid(T)) {}
 
     bool empty() const { return !type_; }
 

@@ -65,7 +65,8 @@ public:
     Ref(const Ref& other) : Ref(other.object_) {}
     Ref(Ref&& other) noexcept : object_(std::exchange(other.object_, nullptr)) {}
     template <class U>
-    requires std::convertible_to<U*, T*> Ref(const Ref<U>& other) : Ref(other.get()) {}
+        requires std::convertible_to<U*, T*>
+    Ref(const Ref<U>& other) : Ref(other.get()) {}
     ~Ref() {
         if (object_) object_->release();
     }
@@ -95,7 +96,8 @@ public:
         if (target) life_ = watch(asObject(*target));
     }
     template <class U>
-    requires std::convertible_to<U*, T*> Weak(const Ref<U>& other) : Weak(static_cast<T*>(other.get())) {}
+        requires std::convertible_to<U*, T*>
+    Weak(const Ref<U>& other) : Weak(static_cast<T*>(other.get())) {}
     Weak(const Weak& other) : Weak(other.get()) {}
     Weak(Weak&& other) noexcept
         : target_(std::exchange(other.target_, nullptr)), life_(std::exchange(other.life_, nullptr)) {}
