@@ -32,6 +32,15 @@ if [[ $missing ]]; then
             "and is known to work on Debian 12 and 13."
 fi
 
+# An update of the system brings headers with dates older than what was built from them, so the build can't notice.
+headers=$(dpkg-query -W '*-dev')
+if [[ -e $folder && $headers != "$(cat "$folder/headers" 2>/dev/null)" ]]; then
+    echo "The system's headers have changed, so all is built anew"
+    rm -rf "$folder"
+fi
+mkdir -p "$folder"
+echo "$headers" >"$folder/headers"
+
 if [[ ! -e $folder/build.ninja || $(find play check cmake/build.sh -newer "$folder/build.ninja") ]]; then
     # With the headers precompiled, this compiler takes a third of the time that the system's own one does.
     cmake --fresh -S . -B "$folder" -G Ninja -DCMAKE_CXX_COMPILER=clang++-19 \

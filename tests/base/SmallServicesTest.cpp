@@ -35,7 +35,6 @@ TEST_F(SmallServices, LateResultsOfTheHostComeInOrderFromItsThread) {
 }
 
 TEST_F(SmallServices, TheOfferWallStaysOnceItWasAllowed) {
-    setenv("no_proxy", "127.0.0.1", 1);
     HttpServer server;
     engine::Settings::shared().setString(SERVICE_WEB, server.url(""));
     const auto answer = [&](VersionSwitchManager& manager, const std::string& body) {

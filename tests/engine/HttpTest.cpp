@@ -13,10 +13,7 @@ using testing::ElementsAre;
 
 class Http : public testing::Test {
 protected:
-    void SetUp() override {
-        setenv("no_proxy", "127.0.0.1", 1);
-        engine::setHttpLimits({});
-    }
+    void SetUp() override { engine::setHttpLimits({}); }
 
     void send(engine::HttpRequest request) {
         engine::sendHttp(std::move(request), nullptr,

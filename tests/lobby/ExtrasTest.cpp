@@ -84,7 +84,6 @@ private:
 };
 
 TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
-    setenv("no_proxy", "*", 1);
     startOnline();
     Settings::shared().setString(UD_KEY_STR_ACCOUNT, "ming@mail.example");
     Settings::shared().setString(SERVICE_MAIL_ADDRESS, "support@game.example");

@@ -25,7 +25,6 @@ const std::string picture("\x89PNG\r\n\x1A\n pixels IEND\xAE\x42\x60\x82");
 class PicturesFromTheNet : public OnADevice {
 protected:
     PicturesFromTheNet() {
-        setenv("no_proxy", "127.0.0.1", 1);
         host.answers["AvatarPath"] = portraits;
         settings.setString(SERVICE_PORTRAITS, server.url(""));
         settings.setString(SERVICE_PORTRAIT_UPLOAD, server.url(""));

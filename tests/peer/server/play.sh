@@ -2,6 +2,7 @@
 # Starts the server and the game of a build folder, with a data folder that lasts as long as they do:
 #   play.sh FOLDER
 set -euo pipefail
+export no_proxy='*' # the server is on this machine
 data=$(mktemp -d)
 "$1/tests/peer/server/peer" --data "$data" &
 server=$!
