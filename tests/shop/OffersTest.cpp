@@ -1,6 +1,7 @@
 // The offers in the lobby and at the table.
 
 #include "DouDiZhuGameEndSummaryLayer.h"
+#include "HandFlow.h"
 #include "PoChanToBuyLayer.h"
 #include "QuickToBuyLayer.h"
 #include "Rewards.h"
@@ -199,6 +200,18 @@ TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
     tap("去低级场");
     EXPECT_FALSE(shows("金豆不够了"));
     EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
+}
+
+TEST_F(Offers, TheDirectPurchaseLiesBelowTheResult) {
+    sitDown();
+    store().m_MyUserInfo.m_llScore = 0;
+    findNode<HandFlow>()->OnGameStop({});
+    ASSERT_TRUE(sees("继续"));
+    const auto inOrder = captions();
+    EXPECT_LT(std::ranges::find(inOrder, "购买"), std::ranges::find(inOrder, "继续"));
+    tap("继续");
+    tap(buy);
+    show("shop-chooser-bankrupt");
 }
 
 TEST_F(Offers, TheDirectPurchaseAsksFirst) {

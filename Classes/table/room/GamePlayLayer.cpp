@@ -38,7 +38,7 @@ constexpr int usualPortrait = 3;
 
 // The quick way to chips, while the shop has something for it.
 constexpr VornButton purchase{"bn_GamePlay_PurchaseDirect_s01.png", "", "", {968, 352}};
-constexpr int purchaseZ = 1000;
+constexpr int purchaseZ = 114;  // below the result of a hand, in every game
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
