@@ -171,7 +171,7 @@ TEST_F(Lobby, WaitsForADownloadAndGoesOnWhenItFails) {
 TEST_F(Lobby, AsksBeforeItDownloadsOverTheMobileNetwork) {
     start();
     engine::post(NOTIFICATION_MOBILENETWORKDOWNLOAD);
-    ASSERT_TRUE(shows("您正在使用移动网络，确定要下载吗？"));
+    ASSERT_TRUE(shows("您正在使用移动网络，\n确定要下载吗？"));
     engine::post(NOTIFICATION_LOVEGAME_RESPONS_CLOSE);
     EXPECT_FALSE(engine::Director::shared().isQuitting()) << "the phone waits for the answer";
     tap("确定");
