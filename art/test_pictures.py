@@ -18,7 +18,7 @@ pixels = function(CAIRO, "cairo_image_surface_get_data", c_void_p, c_void_p)
 stride = function(CAIRO, "cairo_image_surface_get_stride", c_int, c_void_p)
 
 SHADOW = 40  # a soft shadow may reach a little beyond its picture
-SEE_THROUGH = {"img_Empty10X10.png", "personalcenter/img_Empty10X10.png"}
+SEE_THROUGH = {"img_Empty10X10.png", "personalcenter/img_Empty10X10.png", "quendal/leftright.png"}
 
 
 def fault(name, picture):

@@ -13,7 +13,7 @@ LEADERBOARDS = {
     "quendal/BestListEx.png": tab(172, 74),
     "quendal/BestListEx1.png": tab(172, 74, on=False),
     "quendal/BestListLEFTRIGHT.png": round_button(56, "left", "jade"),
-    "quendal/leftright.png": group(88, 74, (icon(20, "left", "tan"), -27, 0)),
+    "quendal/leftright.png": Picture(88, 74, ""),  # takes the taps on a neighbouring tab
     "quendal/BestList_Rotat.png": icon(64, "refresh"),
     # The program turns the switch over when the current period is shown.
     "quendal/BestList_thum.png": group(

@@ -64,7 +64,7 @@ void ChooseToPlayTheGameLayerJV::addPlaces(float top, float height) {
     const PagedGrid::Look look{.columns = {middle - 213, middle - 71, middle + 71, middle + 213},
                                .rows = {top - rows[0], top - rows[1]},
                                .ground = {{{0, top - height}, {2 * middle, height}}},
-                               .dots = {middle, top - height + 12}};
+                               .dots = {middle, top - height + 24}};
     places_ = PagedGrid::create(look);
     addChild(places_);
     places_->show(venue_.m_vecPlaces.size(), [this](std::size_t index) {

@@ -13,7 +13,7 @@ namespace {
 
 constexpr float dim = 30;
 constexpr Point centre{568, 320}, upperEdge{568, 496};
-constexpr VornText descriptionLine{"", {8, 58, 89}, "Arial", 28, {560, 44}, {568, 410}};
+constexpr VornText descriptionLine{"", {8, 58, 89}, "Arial", 28, {560, 44}, {568, 406}};
 constexpr VornImage productGround{"img_QTBL_Centre_bg.png", {568, 321}};
 constexpr VornText priceLine{"", {186, 101, 1}, "Arial Bold", 34, {366, 96}, {645, 321}};
 constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {862, 488}};

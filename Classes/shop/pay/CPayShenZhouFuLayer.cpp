@@ -10,7 +10,7 @@ constexpr VornControl panel{{756, 576}, {568, 308}};
 constexpr VornImage pictures[] = {
     {"img_shenzhoufu_ribbon.png", {568, 582}}, {"common/img_engexian.png", {568, 305}},
     {"img_shenzhoufu_kahao.png", {350, 255}},  {"img_shenzhoufu_mima.png", {350, 183}},
-    {"img_shenzhoufu_waring.png", {836, 183}},
+    {"img_shenzhoufu_waring.png", {232, 355}},
 };
 constexpr VornButton closeButton{"common/img_mainmenu_erji_close.png", "", "", {920, 578}};
 constexpr Point okAt{568, 96};
