@@ -129,7 +129,9 @@ TEST_F(Wheel, ASpinThatIsRefusedOrNeverAnsweredCostsNothing) {
     tap(*spritesOf("wheel/auto.png").at(0));
     EXPECT_TRUE(sees(unanswered, 10));
     pass(20);
-    EXPECT_EQ(spins(), 2) << "nothing goes on by itself";
+    server.delay(command::START_WHEEL, 0);
+    pass(20);
+    EXPECT_EQ(spins(), 2) << "nothing goes on by itself, nor after a late answer";
     EXPECT_TRUE(shows("50,000"));
     pressBack();
     EXPECT_FALSE(shows("幸运转盘"));

@@ -1,10 +1,12 @@
 #include "CInformLayer.h"
 #include "CLanguageManager.h"
 #include "CMainMenuDUV.h"
+#include "CMsgManager.h"
 #include "Format.h"
 #include "GameTiles.h"
 #include "GameType.h"
 #include "LobbyExtras.h"
+#include "LobbyNews.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
 #include "OldStage.h"
@@ -101,6 +103,7 @@ TEST_F(OlderLobby, AVenueOffersFourPlacesAndLeadsToTheHall) {
     pass(0.5f);
     show("legacy-lobby-chooser");
     EXPECT_TRUE(shows("比赛场"));
+    EXPECT_LT(find("我的")->opacity(), 255);
     tap("癞子场");
     ASSERT_TRUE(sees("分桌"));
     EXPECT_EQ(store().m_nGameType, GAME_LAIZI);
@@ -165,6 +168,23 @@ TEST_F(OlderLobby, ARefusedLoginOpensTheOlderFormAndAWishWaitsForIt) {
     pressBack();
     pass(0.3f);
     EXPECT_FALSE(shows("更多好玩的游戏"));
+}
+
+TEST_F(OlderLobby, ShowsByItselfWhatIsNew) {
+    server.web.on("/api/check1", "0");  // no offer wall
+    enter();
+    store().addSystemNoticeMsg({.m_nType = IMPORTANT_MESSAGE, .m_nState = 2, .m_strContent = "今晚维护"});
+    post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
+    post(NOTIFICATION_NOTICE_UPDATE);
+    inbox().increaseFriendMessageUnreadCount(3);
+    EXPECT_TRUE(shows("今晚维护"));
+    show("legacy-lobby-news");
+    tap("确定");
+    EXPECT_EQ(allShown<Sprite>(*findNode<LobbyNews>()).size(), 1u) << "the dot on the notices";
+    EXPECT_EQ(allShown<CountBadge>().at(0)->text(), "3");
+
+    store().m_vecXiaolabaHistory = {{.m_nType = 1, .m_strText = "今晚有比赛"}};
+    EXPECT_TRUE(sees("今晚有比赛", 7));
 }
 
 TEST_F(OlderLobby, TheBoardLeadsFromATextBackToItsList) {

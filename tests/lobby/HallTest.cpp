@@ -188,6 +188,14 @@ TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
     EXPECT_EQ(requests(command::QUICK_START), 0);
 
     server.player().password = password;
+    server.atLogin.push_back([](auto& answer) { answer.set_offline2online(true); });
+    tapRoom(2);
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    pass(1);
+    EXPECT_EQ(requests(command::QUICK_START), 0) << "an unfinished hand comes first";
+    server.atLogin.pop_back();
+
+    loseConnection();
     server.delay(command::LOGIN, 2);
     const auto logins = requests(command::LOGIN);
     tapRoom(2);

@@ -382,7 +382,7 @@ TEST_F(Messages, OfTheSafeBoxTellHowItWent) {
     CofferOperationResponse answer;
     answer.set_operationtype(1);
     answer.set_operationscore(300);
-    answer.set_currentcofferscore(300);
+    answer.set_currentcofferscore(800);
     answer.set_currentuserscore(700);
     for (const int result : {1, 2, 3, 4, 5, -1}) {
         answer.set_result(result);
@@ -395,7 +395,7 @@ TEST_F(Messages, OfTheSafeBoxTellHowItWent) {
     answer.set_result(0);
     hear(20172, answer);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 700);
-    EXPECT_EQ(store.m_MyUserInfo.m_llCofferChips, 300);
+    EXPECT_EQ(store.m_MyUserInfo.m_llCofferChips, 800);
     EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_INFO_COFFER));
 }
 

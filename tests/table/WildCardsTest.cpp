@@ -141,4 +141,9 @@ TEST_F(WildCards, TheirTournamentHasChatLoudspeakerAndShop) {
     tap("退出");
     EXPECT_FALSE(player.isOver());
     EXPECT_EQ(requests(command::LEAVE_TABLE), 0);
+
+    flow.OnSendCard({0x05, 0x03}, left, 1);
+    pass(5);
+    flow.OnSendVisibleCard({right, {0x03}});
+    EXPECT_EQ(cardsIn(rightHand), "3") << "the last hand's wild rank is forgotten";
 }
