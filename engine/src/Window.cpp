@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 #include <SDL_opengl.h>
+#include <SDL_syswm.h>
 
 #include <algorithm>
 #include <cmath>
@@ -32,13 +33,14 @@ bool isImitatedGpu() {
     return name.starts_with("llvmpipe") || name.starts_with("softpipe");
 }
 
+bool isX11() { return std::string_view(SDL_GetCurrentVideoDriver()) == "x11"; }
+
 SDL_Renderer* createRenderer(SDL_Window* window) {
     SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_PRESENTVSYNC);
     // Only X11 shows pixels without any GPU.
-    const bool isX11 = std::string_view(SDL_GetCurrentVideoDriver()) == "x11";
-    if (renderer && !(isX11 && isImitatedGpu())) return renderer;
+    if (renderer && !(isX11() && isImitatedGpu())) return renderer;
     if (renderer) SDL_DestroyRenderer(renderer);
-    if (isX11) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    if (isX11()) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
 }
 
@@ -51,6 +53,17 @@ SDL_Point sizeOn(int display, Size design) {
     const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
                                   0.9f * static_cast<float>(room.h) / height, pictureDensity});
     return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
+}
+
+// SDL believes that a window has the size it asked for, though the desktop may
+// have refused it.
+void takeRealSize(SDL_Window* window) {
+    SDL_SysWMinfo system;
+    SDL_VERSION(&system.version);
+    if (!SDL_GetWindowWMInfo(window, &system)) return;
+    XWindowAttributes real;
+    if (XGetWindowAttributes(system.info.x11.display, system.info.x11.window, &real))
+        SDL_SetWindowSize(window, real.width, real.height);
 }
 
 // The largest rectangle of the design's shape in the middle of a room. What is
@@ -88,7 +101,9 @@ bool Window::open(const std::string& title) {
         log("There is no display to open a window on.");
         return false;
     }
-    const SDL_Point size = sizeOn(0, design());
+    // Only on X11 can a window choose its place. Elsewhere one that turned might end
+    // out of sight, so it has the table's shape from the start.
+    const SDL_Point size = sizeOn(0, isX11() ? design() : Size{design().height, design().width});
     SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
                                           size.x, size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     SDL_Renderer* renderer = createRenderer(window);
@@ -116,18 +131,18 @@ void Window::close() {
 void Window::fit() {
     shown_.reset();
     sizeUnopened_ = {};
-    if (!window_) return;
+    if (!window_ || !isX11()) return;
     SDL_Window* window = window_.get();
-    // One that fills the display would keep its size.
-    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) SDL_RestoreWindow(window);
+    SDL_Point now{};
+    SDL_GetWindowSize(window, &now.x, &now.y);
+    const bool liesRight = (now.x < now.y) == (design().width < design().height);
+    if (liesRight || SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) return;
 
     const int display = std::max(SDL_GetWindowDisplayIndex(window), 0);
     const SDL_Point before = sizeOn(display, {design().height, design().width});
     const SDL_Point size = sizeOn(display, design());
     // A player who made it smaller wants it so; whole percents bear the rounding
     // of many turns.
-    SDL_Point now{};
-    SDL_GetWindowSize(window, &now.x, &now.y);
     const int percent =
         std::min({100, (100 * now.x + before.x / 2) / before.x, (100 * now.y + before.y / 2) / before.y});
     // The display would leave the old screen in a corner until the new one is drawn.
@@ -135,6 +150,7 @@ void Window::fit() {
     SDL_RenderPresent(renderer_.get());
     SDL_SetWindowSize(window, size.x * percent / 100, size.y * percent / 100);
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    takeRealSize(window);
 }
 
 Size Window::size() const {
@@ -283,8 +299,10 @@ void Window::handleChange(const SDL_WindowEvent& event) {
     Director& director = Director::shared();
     switch (event.event) {
         // Both also come while a window is being opened.
-        case SDL_WINDOWEVENT_MINIMIZED:
         case SDL_WINDOWEVENT_RESTORED:
+            fit();  // the screen may have turned while it was maximised
+            [[fallthrough]];
+        case SDL_WINDOWEVENT_MINIMIZED:
             return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED ? director.enterBackground()
                                                                             : director.enterForeground();
         case SDL_WINDOWEVENT_FOCUS_LOST:
