@@ -1,8 +1,15 @@
 #include "Game.h"
 
+#include <stdexcept>
+#include <utility>
+
 Game::Game(std::shared_ptr<TempFolder> home) : Screen(std::move(home)) {}
 
 void Game::start(float seconds) {
+    static bool isUsed = false;
+    if (std::exchange(isUsed, true)) {
+        throw std::logic_error("A process holds one game: run one test at a time, or ctest, which does so.");
+    }
     engine::Settings::shared().flush();
     program_.emplace(resources(), folder(), phone_);
     pass(seconds);
