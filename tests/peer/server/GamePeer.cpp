@@ -138,7 +138,8 @@ void GamePeer::take(Wire& from, const PB::Packet& packet) {
         if (line_) line_->send(envelope(command::KICKED_BY_OTHER_LOGIN));
         setLine(&from);
     }
-    if (line_ == &from) waiting_.push_back({packet, engine::clock::now()});
+    const bool isHeard = isLoggedIn_ || packet.command() == command::LOGIN;
+    if (line_ == &from && isHeard) waiting_.push_back({packet, engine::clock::now()});
 }
 
 void GamePeer::nameGameServer(Wire& to) const {
@@ -151,6 +152,7 @@ void GamePeer::nameGameServer(Wire& to) const {
 
 void GamePeer::setLine(Wire* line) {
     line_ = line;
+    isLoggedIn_ = false;
     waiting_.clear();
 }
 
@@ -173,7 +175,9 @@ void GamePeer::on(int command, std::function<void()> answer) {
 }
 
 void GamePeer::tell(int command, const google::protobuf::MessageLite& message) {
-    if (line_) line_->send(envelope(command, message));
+    const auto* login = dynamic_cast<const GameServer::LoginResponse*>(&message);
+    if (login) isLoggedIn_ = login->result() == 0;
+    if (line_ && (isLoggedIn_ || login)) line_->send(envelope(command, message));
 }
 
 void GamePeer::tellEvent(const GameServer::GameServerLogicData& event) { tell(command::GAME_LOGIC, event); }

@@ -142,7 +142,8 @@ private:
 
     int listener_;
     std::list<Wire> wires_;
-    Wire* line_ = nullptr;  // the connection that the player logged in on
+    Wire* line_ = nullptr;     // the connection that the last login came on
+    bool isLoggedIn_ = false;  // until it is accepted, nothing else is heard or told there
 
     std::deque<Account> accounts_;
     Account* player_ = nullptr;
