@@ -36,8 +36,8 @@ auto tell(std::string_view name) {
 // The game server gives the chips once our web service has heard of the
 // purchase, so a report that fails sends the player to the hotline.
 void report(const std::string& path, const std::string& details) {
-    // Of the last login: the purchase may end while the player plays offline.
-    const double user = engine::Settings::shared().getDouble(UD_KEY_STR_UNIID);
+    const auto& settings = engine::Settings::shared();
+    const double user = settings.getDouble(LAST_BUYER, settings.getDouble(UD_KEY_STR_UNIID));
     const std::string query = format("%s?uid=%.0f&appid=%d", path, user, Utility::getGameType());
     engine::sendHttp({.url = web::address(SERVICE_PAY, query + details), .method = "POST"}, nullptr,
                      [](const engine::HttpResponse& response) {

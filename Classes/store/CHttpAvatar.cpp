@@ -39,6 +39,12 @@ bool isOurName(std::string_view name) {
            name.find_first_not_of("0123456789abcdef") == name.size() - 4;
 }
 
+// The game server looks for a new portrait only when its player asks for that.
+bool isLoggedIn(const std::string& user) {
+    const auto& store = CDataManager::sharedDataManager();
+    return store.m_bLoggedIn && std::to_string(store.m_MyUserInfo.m_uUserID) == user;
+}
+
 // A form with one file in it. The boundary can't stand in the picture, since it
 // is the picture's own digest.
 engine::HttpRequest uploadForm(const std::string& url, const std::string& content) {
@@ -79,10 +85,9 @@ void CHttpAvatar::DeleteAllDownLoadingFile() {
 }
 
 void CHttpAvatar::ReUploadFile() {
-    unfinished_ = engine::files::read(file(std::string(UPLOAD))).value_or("");
     engine::observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const engine::Payload&) {
-        if (CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID == 0) return;
-        const std::string picture = std::exchange(unfinished_, "");
+        if (isUploading_ || !isLoggedIn(engine::Settings::shared().getString(PORTRAIT_OWNER))) return;
+        const std::string picture = engine::files::read(file(std::string(UPLOAD))).value_or("");
         if (IsCompletedImage(engine::files::read(picture).value_or(""))) upload(picture);
     });
 }
@@ -133,24 +138,29 @@ void CHttpAvatar::OnCreateAvatarRet(const std::string& picture) {
     if (!picture.empty()) upload(picture);
 }
 
-// The journal names the picture until the server has answered, whatever it said.
+// The journal names the picture until the server has answered its player, whatever it said.
 void CHttpAvatar::upload(const std::string& picture) {
     const auto content = engine::files::read(picture);
     if (!content) return engine::log("No portrait to upload: " + picture);
+    const std::string user = std::to_string(CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
+    engine::Settings::shared().setString(PORTRAIT_OWNER, user);
+    engine::Settings::shared().flush();
     const std::string journal = file(std::string(UPLOAD));
     engine::files::write(journal, picture);
 
-    const auto user = CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID;
     const auto url =
-        web::address(SERVICE_PORTRAIT_UPLOAD, format("/ports/facenew/upload?a=%llu&t=111&f=iphone", user));
-    engine::sendHttp(
-        uploadForm(url, *content), this, [picture, journal](const engine::HttpResponse& response) {
-            const bool isAnswered = response.ok || (response.status != 0 && response.status != 200);
-            if (!isAnswered) return;
-            remove(journal);
-            const auto answer = json::parse(response.body).value_or(Json::Value());
-            if (json::number(answer, "result") == 1) {
-                hooks().hostResult("uploadavatarret", picture, "");
-            }
-        });
+        web::address(SERVICE_PORTRAIT_UPLOAD, format("/ports/facenew/upload?a=%s&t=111&f=iphone", user));
+    isUploading_ = true;
+    engine::sendHttp(uploadForm(url, *content), this,
+                     [this, picture, journal, user](const engine::HttpResponse& response) {
+                         isUploading_ = false;
+                         const bool isAnswered =
+                             response.ok || (response.status != 0 && response.status != 200);
+                         if (!isAnswered || !isLoggedIn(user)) return;
+                         remove(journal);
+                         const auto answer = json::parse(response.body).value_or(Json::Value());
+                         if (json::number(answer, "result") == 1) {
+                             hooks().hostResult("uploadavatarret", picture, "");
+                         }
+                     });
 }

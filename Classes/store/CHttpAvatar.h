@@ -27,9 +27,10 @@ class CHttpAvatar : public engine::Object {
 public:
     static CHttpAvatar& ShareHttpAvatar();
 
-    // Once, at the start, for what an interrupted run has left: its downloads are
-    // cleared away, and its upload is sent again after the next login.
+    // Once, at the start: clears away the downloads that an interrupted run has left.
     void DeleteAllDownLoadingFile();
+    // Once, at the start: from now on an unfinished upload, also of an earlier run, is
+    // sent again whenever its player logs in.
     void ReUploadFile();
 
     // The picture's file when it is here; else empty, and the picture is on its way.
@@ -52,5 +53,5 @@ private:
 
     std::string folder_;
     std::vector<std::string> underway_;  // file names of the pictures being downloaded
-    std::string unfinished_;             // upload of an earlier run
+    bool isUploading_ = false;
 };

@@ -90,6 +90,12 @@ void SavedAccounts::use(std::string_view account, std::string_view password) {
     list.insert(list.begin(), {std::string(account), std::string(remembersPasswords ? password : "")});
 }
 
+void SavedAccounts::setPassword(std::string_view account, std::string_view password) {
+    auto saved = std::ranges::find(list, account, &AccountInfo::m_strAccount);
+    if (saved == list.end()) saved = list.insert(saved, {std::string(account), ""});
+    saved->m_strPassword = remembersPasswords ? password : "";
+}
+
 void SavedAccounts::remove(std::string_view account, std::size_t index) {
     if (index >= list.size() || list[index].m_strAccount != account) return;
     list.erase(list.begin() + static_cast<std::ptrdiff_t>(index));

@@ -22,6 +22,8 @@ public:
 
     // Moves an account to the front, or adds it there.
     void use(std::string_view account, std::string_view password);
+    // Takes a new password for an account, which keeps its place; an unknown one comes last.
+    void setPassword(std::string_view account, std::string_view password);
     // Forgets the account at that place of the list, if it is the one named.
     void remove(std::string_view account, std::size_t index);
 };

@@ -45,6 +45,7 @@ protected:
     }
     void logIn(std::uint64_t user) {
         CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID = user;
+        CDataManager::sharedDataManager().m_bLoggedIn = user != 0;
         engine::post(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE);
         wait();
     }
@@ -123,7 +124,7 @@ TEST_F(PicturesFromTheNet, LeftoversOfABrokenRunGoAndNothingElse) {
 }
 
 TEST_F(PicturesFromTheNet, AnOwnPortraitIsUploaded) {
-    CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID = 7'000'000'001;
+    logIn(7'000'000'001);
     const std::string mine = folder / "mine.png";
     engine::files::write(mine, picture);
 
@@ -147,10 +148,11 @@ TEST_F(PicturesFromTheNet, AnOwnPortraitIsUploaded) {
     }
 }
 
-TEST_F(PicturesFromTheNet, ABrokenUploadIsRepeatedAfterTheNextLogin) {
+TEST_F(PicturesFromTheNet, ABrokenUploadIsRepeatedAfterItsPlayersNextLogin) {
     const std::string mine = folder / "mine.png";
     engine::files::write(mine, picture);
     settings.setString(SERVICE_PORTRAIT_UPLOAD, HttpServer::refusingUrl());
+    logIn(5);
     service->OnCreateAvatarRet(mine);
     wait();
     EXPECT_EQ(read("Uploadingfile.zorvanite"), mine);
@@ -159,6 +161,7 @@ TEST_F(PicturesFromTheNet, ABrokenUploadIsRepeatedAfterTheNextLogin) {
     const engine::Ref<CHttpAvatar> nextRun = new CHttpAvatar;
     nextRun->ReUploadFile();
     logIn(0);  // refused
+    logIn(6);
     EXPECT_THAT(server.requests(), IsEmpty());
     logIn(5);
     logIn(5);

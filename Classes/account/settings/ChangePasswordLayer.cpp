@@ -23,12 +23,13 @@ void tell(const char* key) { TipLayer::showNotice(localized(key)); }
 
 std::string currentAccount() { return Settings::shared().getString(UD_KEY_STR_ACCOUNT); }
 
+// By the time of the answer another account may have logged in, which stays the first one.
 void savePassword(const std::string& account, const std::string& password) {
     if (account == currentAccount()) {
         Settings::shared().setString(UD_KEY_STR_PASSWORD, secrets::lock(password, account));
     }
     if (account == store().m_strLoginAccount) store().m_strLoginPassword = password;
-    store().changeaccountinfo(account, password);
+    store().m_Accounts.setPassword(account, password);
     store().setaccountinfotoxml();
     Settings::shared().flush();
 }

@@ -277,5 +277,9 @@ constexpr struct Channel {
 
 void CZhiFuOper::purchase(const ProductInfoNew& order) const {
     const auto channel = std::ranges::find(channels, order.payType, &Channel::type);
-    if (channel != std::end(channels)) channel->pay(Sale(order));
+    if (channel == std::end(channels)) return;
+    // The receipt may come when somebody else is the player, or in the next run.
+    Settings::shared().setDouble(LAST_BUYER, Settings::shared().getDouble(UD_KEY_STR_UNIID));
+    Settings::shared().flush();
+    channel->pay(Sale(order));
 }
