@@ -24,6 +24,7 @@ std::string guestPassword(const std::string& account) {
 enum class As { guest, account, newAccount };
 
 void send(As who, const std::string& account, const std::string& password) {
+    if (store().m_bLoginUnanswered) return;  // its answer would be taken for this one's
     store().m_bRegisteredLogin = who != As::guest;
     store().m_strLoginAccount = account;
     store().m_strLoginPassword = password;

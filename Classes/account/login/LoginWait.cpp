@@ -9,7 +9,7 @@ void logInAndWait(const char* tip, const std::function<void()>& send) {
     needConnection("", [&] {
         send();
         // Without an answer the connection ends, and the tip with it.
-        TipLayer::showWait(localized(tip), 0);
+        if (store().m_bLoginUnanswered) TipLayer::showWait(localized(tip), 0);
     });
 }
 

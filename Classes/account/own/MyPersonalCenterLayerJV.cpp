@@ -4,6 +4,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "NotificationNames.h"
 #include "PageFrame.h"
 #include "PlayerFacts.h"
 #include "logOutFor.h"
@@ -94,8 +95,14 @@ void MyPersonalCenterLayerJV::setInitUserInfo(const SuserFullInfo& user) {
     add(chipsValue, std::to_string(user.m_llScore));
     add(vouchersText, std::to_string(user.m_nCoupon));
     add(ticketsText, std::to_string(user.m_nCanSaiQuan));
-    if (user.m_nWinCount <= mostResultsShown && user.m_nLostCount <= mostResultsShown)
-        add(resultsText, facts.results);
+    // The login doesn't tell them; they come a little later.
+    const auto showResults = [line = addText(resultsText, Align::Left)](const Payload&) {
+        const SuserFullInfo& me = store().m_MyUserInfo;
+        const bool isShort = me.m_nWinCount <= mostResultsShown && me.m_nLostCount <= mostResultsShown;
+        line->setText(isShort ? PlayerFacts(me).results : "");
+    };
+    observe(this, NOTIFICATION_UPDATE_MYINFO, showResults);
+    showResults({});
 }
 
 bool MyPersonalCenterLayerJV::ccTouchBegan(const Touch& touch) {
