@@ -6,6 +6,7 @@
 #include "CLanguageManager.h"
 #include "DeviceBridge.h"
 #include "FastHash.h"
+#include "Format.h"
 #include "Hooks.h"
 #include "NetworkMsgSender.h"
 #include "Secrets.h"
@@ -68,7 +69,7 @@ void login::remember(const GameServer::LoginResponse& answer) {
     settings.flush();
 }
 
-std::string login::forAnotherApp(bool orStandIn) {
+std::string login::forAnotherApp(const GamePlaceItemInfo& app, bool orStandIn) {
     std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
     if (orStandIn && (account.empty() || password.empty())) {
         const auto& settings = engine::Settings::shared();
@@ -76,5 +77,7 @@ std::string login::forAnotherApp(bool orStandIn) {
         password = secrets::unlock(settings.getString(LAUNCH_PASSWORD), account);
     }
     // A "|" in a name would move the password to another field, so such a player logs in there by hand.
-    return (account + password).find('|') == std::string::npos ? account + '|' + password : "|";
+    if ((account + password).find('|') != std::string::npos) account = password = "";
+    return format("%s|%d|%s|%s|%s|%s|%d", app.m_strPackage, app.m_nGameID, app.m_strMd5, account, password,
+                  app.m_strVersion, store().m_nConfirmChoice);
 }

@@ -5,6 +5,7 @@
 namespace GameServer {
 class LoginResponse;
 }
+struct GamePlaceItemInfo;
 
 // How the player logs in on the game server, whichever screen asks for it. The
 // answer comes as NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, and a good login is
@@ -23,8 +24,8 @@ void asGuest();
 // encrypted. Its answer sees to that; no screen has to.
 void remember(const GameServer::LoginResponse& answer);
 
-// The two fields "account|password" that another app of the maker is started with.
+// What another app of the maker is started with: its place, and the login of this moment.
 // `orStandIn` lets the account of the settings stand in for a player without a login.
-std::string forAnotherApp(bool orStandIn);
+std::string forAnotherApp(const GamePlaceItemInfo& app, bool orStandIn);
 
 }  // namespace login

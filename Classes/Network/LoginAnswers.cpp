@@ -74,12 +74,6 @@ void takeGames(const GameServer::LoginResponse& answer) {
 }
 
 void takePlayer(const GameServer::LoginResponse& answer) {
-    // What the answer doesn't tell must not stay the last player's.
-    if (me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid())) {
-        me() = {};
-        store().m_SignIn = {};
-        store().m_mapRankListInfo.clear();
-    }
     store().InitMyUserInfo(answer);
     if (!answer.has_baggageinfo()) return;
     me().takeBackpack(answer.baggageinfo());
@@ -93,6 +87,8 @@ void takeLogin(const GameServer::LoginResponse& answer) {
         if (wasAsked) login::remember(answer);
         store().answers->m_LoginResponse = answer;
         store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
+        const bool isAnother = me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid());
+        if (isAnother) store().forgetPlayer();
         takePlayer(answer);
         takeGames(answer);
         store().m_bLoggedIn = true;
@@ -100,6 +96,7 @@ void takeLogin(const GameServer::LoginResponse& answer) {
         RoomTables::shared().take(answer);
         store().m_nRankRewardCount = answer.rankrewardavailablecount();
         askForNews();
+        if (isAnother) post(NOTIFICATION_ACCOUNT_CHANGED);
         if (answer.offline2online()) sender().SendOffline2OnlineRequest();
     }
     post(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NetworkMsgData(answer));

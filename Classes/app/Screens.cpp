@@ -41,6 +41,8 @@ engine::Node* makeRegistration() {
 
 const ScreenEntry screens[] = {
     {NOTIFICATION_GOTO_MAINMENU, upright, make<CMainMenuDDZJV>},
+    // Begins anew, so that nothing of the last player's stays open.
+    {NOTIFICATION_ACCOUNT_CHANGED, upright, make<CMainMenuDDZJV>},
     {NOTIFICATION_GOTO_HALL, across, make<CDDZMatchListLayer>, isOwnGame},
     {NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU, across, make<GamePlayLayerDouDiZhu>},
     {NOTIFICATION_GOTO_GAMEPLAY_ZAVARUDOUDIZHU, across, make<GamePlayLayerZavaRuDouDiZhu>},

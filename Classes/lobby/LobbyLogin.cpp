@@ -20,7 +20,6 @@ using namespace engine;
 namespace {
 
 constexpr int mostTries = 3;
-constexpr int registrationWaits = 3;  // beside the AccountRequests: what opens in place of the next login
 constexpr int updateOffered = 2;
 
 }  // namespace
@@ -39,7 +38,10 @@ bool LobbyLogin::init(LobbyActions& actions) {
     observe(this, NOTIFICATION_REGISTER_NEWREGISTER, [this](const Payload&) { onShowNewRegister(); });
     observe(this, NOTIFICATION_LOGIN_NEWLOGOUT, [this](const Payload&) { onLogOut(); });
     // The lobby begins again, connects and logs in.
-    observe(this, NOTIFICATION_LOGOUT_SUCESS, [](const Payload&) { post(NOTIFICATION_GOTO_MAINMENU); });
+    observe(this, NOTIFICATION_LOGOUT_SUCESS, [](const Payload&) {
+        store().forgetPlayer();
+        post(NOTIFICATION_GOTO_MAINMENU);
+    });
     // The personal centre sends the nickname as it closes.
     ownProfile::tellRefusals(this);
     return true;
@@ -51,14 +53,19 @@ void LobbyLogin::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().IsNetWorkStatusOk()) return showNetworkError();
     if (store().m_bServerConneted_v()) return newLogin();
-    if (store().m_bButtonWaits || isFormOpen()) showNoConnection();
+    if (!store().m_bButtonWaits && !isFormOpen()) return;
+    showNoConnection();
+    // The next button is to open its own page.
+    if (store().m_eAccountRequest == AccountRequest::registration) {
+        store().m_eAccountRequest = AccountRequest::none;
+    }
 }
 
 void LobbyLogin::newLogin() {
     if (store().m_bLoggedIn || store().m_bLoginUnanswered || isFormOpen()) return;
-    if (const int wanted = std::exchange(store().m_nAccountSwitchMode, -1); wanted > 0) {
-        return wanted == registrationWaits ? onShowNewRegister() : onShowNewLogin();
-    }
+    const AccountRequest request = std::exchange(store().m_eAccountRequest, AccountRequest::none);
+    if (request == AccountRequest::change) return onShowNewLogin();
+    if (request == AccountRequest::registration) return onShowNewRegister();
     const auto& accounts = store().m_Accounts.list;
     if (accounts.empty()) return login::asGuest();
     if (accounts.front().m_strPassword.empty()) return onShowNewLogin();
@@ -109,10 +116,10 @@ void LobbyLogin::onShowNewLogin() {
 }
 
 void LobbyLogin::onShowNewRegister() {
-    store().m_nAccountSwitchMode = registrationWaits;
+    store().m_eAccountRequest = AccountRequest::registration;
     if (store().m_bLoggedIn) return onLogOut();
     needConnection("shownewregisterclick", [this] {
-        store().m_nAccountSwitchMode = -1;
+        store().m_eAccountRequest = AccountRequest::none;
         registration_.show(actions_->makeRegistration(), parent(), aboveVenues)->delegate = this;
     });
 }

@@ -82,11 +82,16 @@ void DownLoadMessage::onEnter() {
 void DownLoadMessage::startDownloads() {
     const SuserFullInfo& me = store().m_MyUserInfo;
     const auto& device = DeviceBridge::sharedDevice();
-    device.downloadAPK(
-        me.m_strUpdateExtra[4],
-        format("%s|%d|%s|%s|%d|%d", me.m_strUpdateExtra[3], Utility::getGameType(), me.m_strUpdateExtra[1],
-               login::forAnotherApp(true), me.m_nUpdateNumber, store().m_nConfirmChoice));
-    device.downloadAPK(store().m_strPendingLaunchUrl, store().m_strPendingLaunchParam);
+    const GamePlaceItemInfo update{.m_nGameID = Utility::getGameType(),
+                                   .m_strAppUrl = me.m_strUpdateExtra[4],
+                                   .m_strPackage = me.m_strUpdateExtra[3],
+                                   .m_strVersion = std::to_string(me.m_nUpdateNumber),
+                                   .m_strMd5 = me.m_strUpdateExtra[1]};
+    device.downloadAPK(update.m_strAppUrl, login::forAnotherApp(update, true));
+    const GamePlaceItemInfo& waiting = store().m_PendingLaunch;
+    if (!waiting.m_strAppUrl.empty()) {
+        device.downloadAPK(waiting.m_strAppUrl, login::forAnotherApp(waiting, false));
+    }
 }
 
 void DownLoadMessage::onDownLoadUpdate(float percent) {

@@ -29,6 +29,14 @@ CDataManager::CDataManager() : answers(std::make_unique<ServerAnswers>()) {
 
 CDataManager::~CDataManager() = default;
 
+void CDataManager::forgetPlayer() {
+    (m_bOfflineMode ? m_OfflineBackupUserInfo : m_MyUserInfo) = {};
+    m_SignIn = {};
+    m_mapRankListInfo.clear();
+    m_nRankRewardCount = 0;
+    m_eEGTtype = EGTEnterGameType::none;
+}
+
 // ---- Rooms ----------------------------------------------------------------
 
 void CDataManager::InitGameInfo(const GameServer::GameServerEnterGameResponse& answer) {

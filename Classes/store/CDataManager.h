@@ -112,6 +112,9 @@ enum class EGTEnterGameType {
     luckyWheel = 21,
 };
 
+// What opens in place of the next login.
+enum class AccountRequest { none, change, registration };
+
 // All that the client knows: the player, the table he sits at, the lists that
 // screens show, and how far the connection and the login have come. The network
 // layer writes it when an answer arrives and then posts a notification; the
@@ -135,6 +138,8 @@ public:
 
     void InitMyUserInfo(const GameServer::LoginResponse& answer);
     void ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoResponse& answer);
+    // He has left: the next one is to find nothing of his, and no wish.
+    void forgetPlayer();
 
     // These reach the player and everybody at his table.
     void ModifyMyUserInfo(const GameServer::GamerServerTotalScoreChanged& message);
@@ -236,11 +241,9 @@ public:
     bool m_bRegisteredLogin = false;  // with an account, not as a guest
     std::string m_strLoginAccount;
     std::string m_strLoginPassword;
-    int m_nAccountSwitchMode = -1;  // the next login opens: 1 registration, 2 change of account
+    AccountRequest m_eAccountRequest = AccountRequest::none;
 
-    // The app that EGTEnterGameType::launchApp starts.
-    std::string m_strPendingLaunchUrl;
-    std::string m_strPendingLaunchParam;
+    GamePlaceItemInfo m_PendingLaunch;  // the app that EGTEnterGameType::launchApp starts
 
     SavedAccounts m_Accounts;
     void getaccountinfofromxml() { m_Accounts.load(); }

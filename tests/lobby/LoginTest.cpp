@@ -138,7 +138,7 @@ TEST_F(Login, ChangesTheAccount) {
     pressBack();
     tap("切换账号");
     EXPECT_TRUE(until([&] { return !store().m_bLoggedIn; }));
-    EXPECT_TRUE(until([&] { return store().m_nAccountSwitchMode == -1; }));
+    EXPECT_TRUE(until([&] { return store().m_eAccountRequest == AccountRequest::none; }));
     pass(1);
     EXPECT_EQ(logins.size(), 1) << "the player chooses first";
 }

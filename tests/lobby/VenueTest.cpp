@@ -129,10 +129,12 @@ TEST(GamePlace, StartsOtherAppsWithTheLogin) {
     startGamePlace(offlineVenue, app);
     EXPECT_EQ(std::ranges::count(host.asked, "downloadapk url pkg|14|sum|||2|1"), 2);
 
-    // Not connected: it waits for the login.
+    // Not connected: it waits for the login, and takes the one that succeeds.
     host.asked.clear();
     startGamePlace(6, app);
     EXPECT_THAT(host.asked, testing::Not(testing::Contains(testing::StartsWith("downloadapk"))));
     EXPECT_EQ(store.getEGTtype(), EGTEnterGameType::launchApp);
-    EXPECT_EQ(store.m_strPendingLaunchUrl, "url");
+    store.m_strLoginAccount = "you";
+    startWishedGame(store.getEGTtype());
+    EXPECT_THAT(host.asked, testing::Contains("downloadapk url pkg|14|sum|you|secret|2|1"));
 }

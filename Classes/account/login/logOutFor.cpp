@@ -1,10 +1,9 @@
 #include "logOutFor.h"
 
-#include "CDataManager.h"
 #include "NotificationNames.h"
 #include "engine/Notifications.h"
 
 void logOutFor(AccountRequest request) {
-    store().m_nAccountSwitchMode = static_cast<int>(request);
+    store().m_eAccountRequest = request;
     engine::post(NOTIFICATION_LOGIN_NEWLOGOUT);
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-enum class AccountRequest { registration = 1, change = 2 };
+#include "CDataManager.h"
 
-// Has the lobby log out, and ask for an account in place of its next login.
+// Has the lobby log out, and open this in place of its next login.
 void logOutFor(AccountRequest request);

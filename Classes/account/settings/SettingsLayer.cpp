@@ -58,9 +58,9 @@ void SettingsLayer::addAccountRow() {
     const bool isGuest = !store().m_bRegisteredLogin;
     addText(caption, Align::Left)->setText(localized(isGuest ? "tourist Account" : "NewAccount"));
     addText(accountName, Align::Left)->setText(Settings::shared().getString(UD_KEY_STR_ACCOUNT));
-    addButton({"common/img_systemset_bn.png", "", "", control}, [this, isGuest] {
+    addButton({"common/img_systemset_bn.png", "", "", control}, [this] {
         closeLayer();
-        logOutFor(isGuest ? AccountRequest::registration : AccountRequest::change);
+        logOutFor(AccountRequest::change);
     });
     const char* words = isGuest ? "common/img_systemSet_register.png" : "common/img_system_changeAccount.png";
     menu().addChild(makeImage({words, control + Point{0, 2}}));

@@ -25,25 +25,14 @@ constexpr int underMaintenance = 3;
 
 bool isOwnGame(const GamePlaceItemInfo& place) { return place.m_nGameID == Utility::getGameType(); }
 
-// What the other app reads at its start.
-std::string launchParameters(const GamePlaceItemInfo& place, bool isOffline) {
-    return format("%s|%d|%s|%s|%s|%d", place.m_strPackage, place.m_nGameID, place.m_strMd5,
-                  login::forAnotherApp(isOffline), place.m_strVersion, store().m_nConfirmChoice);
-}
-
-void launchOffline(const GamePlaceItemInfo& place) {
-    DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, launchParameters(place, true));
+void launch(const GamePlaceItemInfo& place, bool isOffline) {
+    if (isOwnGame(place)) return;
+    DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, login::forAnotherApp(place, isOffline));
 }
 
 void launchOnline(const GamePlaceItemInfo& place) {
-    const std::string parameters = launchParameters(place, false);
-    if (!isLoggedInOnServer()) {
-        store().m_strPendingLaunchUrl = place.m_strAppUrl;
-        store().m_strPendingLaunchParam = parameters;
-    }
-    needServer(EGTEnterGameType::launchApp, "", [&] {
-        if (!isOwnGame(place)) DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, parameters);
-    });
+    if (!isLoggedInOnServer()) store().m_PendingLaunch = place;
+    needServer(EGTEnterGameType::launchApp, "", [&] { launch(place, false); });
 }
 
 // Enters the rooms of an online game; the answer leads to the hall.
@@ -93,7 +82,7 @@ void startGamePlace(int venueType, const GamePlaceItemInfo& place) {
     sender().UseNoteCardDeviceRequest(store().m_MyUserInfo.m_uUserID);
     if (isOffline) {
         if (place.m_nGameType == GAME_DOUDIZHU || place.m_nGameType == offlineGame) return startOfflineGame();
-        if (!isOwnGame(place)) launchOffline(place);
+        launch(place, true);
     } else if (venueType == ownGamesVenue) {
         startOwnGame(place.m_nGameType);
     } else {
@@ -121,10 +110,7 @@ void startWishedGame(EGTEnterGameType wish) {
     // No place of this edition wishes for these two.
     if (wish == EGTEnterGameType{7}) return enterGame(slotsGame);
     if (wish == EGTEnterGameType{8}) return enterGame(rouletteGame);
-    if (wish == EGTEnterGameType::launchApp) {
-        DeviceBridge::sharedDevice().downloadAPK(store().m_strPendingLaunchUrl,
-                                                 std::exchange(store().m_strPendingLaunchParam, ""));
-    }
+    if (wish == EGTEnterGameType::launchApp) launch(std::exchange(store().m_PendingLaunch, {}), false);
 }
 
 // ---- How places are called -------------------------------------------------

@@ -1,0 +1,127 @@
+// Two players with one phone.
+
+#include "AccountTest.h"
+#include "CHttpAvatar.h"
+#include "CZhiFuOper.h"
+#include "ChangePasswordLayer.h"
+#include "GamePlace.h"
+#include "Hooks.h"
+#include "ModalLayer.h"
+#include "NetworkMsgSender.h"
+#include "logOutFor.h"
+
+class NextPlayer : public AccountTest {
+protected:
+    void SetUp() override { startOnline(); }
+    void logInAs(const Account& account) {
+        ASSERT_TRUE(sees("账号登录"));
+        const std::size_t boxes = allShown<engine::EditBox>().size();
+        fill(boxes - 2, account.name);
+        fill(boxes - 1, account.password);
+        tap("登录");
+        ASSERT_TRUE(isLoggedInAs(account.name));
+        pass(1);
+    }
+    static void logOut() { logOutFor(AccountRequest::change); }
+    void loseConnection() {
+        server.hangUp();
+        ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    }
+    // She has another password since, so her own phone can't log her in again.
+    void beRefused() {
+        loseConnection();
+        const std::string password = std::exchange(first.password, "changed elsewhere");
+        sender().ConnectDispatch();
+        EXPECT_TRUE(sees("密码不正确"));
+        first.password = password;
+        pass(4);
+    }
+
+    Account &first = server.addAccount("first", "secret11"),
+            &second = server.addAccount("second", "secret22");
+};
+
+TEST_F(NextPlayer, GetsNothingOfWhatTheLastOneLeft) {
+    const std::pair<const char*, std::function<void()>> things[] = {
+        {"a nickname",
+         [this] {
+             tap("我的");
+             fill(0, "大富翁");
+         }},
+        {"a phone card",
+         [this] {
+             tap("商城");
+             ASSERT_TRUE(until([] { return !engine::httpIsBusy(); }));
+             tap(engine::Point{545, 877});
+             tap("充值卡");
+             ASSERT_TRUE(sees("卡号"));
+         }},
+        {"a line for the loudspeaker",
+         [this] {
+             lobby().social().onControlBroadcastClicked();
+             fill(0, "大家好");
+         }},
+        {"a wish",
+         [this] {
+             loseConnection();
+             store().setEGTtype(EGTEnterGameType::mall);
+         }},
+        {"another app",
+         [this] {
+             loseConnection();
+             startGamePlace(6, {.m_nGameID = 14, .m_strAppUrl = "https://games.example/14"});
+         }},
+    };
+    logOut();
+    for (const auto& [thing, leave] : things) {
+        for (const bool isRefused : {false, true}) {
+            logInAs(first);
+            leave();
+            isRefused ? beRefused() : logOut();
+            logInAs(second);
+            EXPECT_TRUE(allShown<ModalLayer>().empty()) << thing << (isRefused ? ", refused" : "");
+            EXPECT_EQ(store().m_strXiaolabaInput, "");
+            logOut();
+        }
+    }
+    EXPECT_EQ(second.nickname, "second");
+    EXPECT_THAT(host().asked, testing::Not(testing::Contains(testing::Contains("downloadapk"))));
+}
+
+TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
+    constexpr const char *uploads = "/ports/facenew/upload", *receipts = "/pay/chinamobile";
+    server.web.on(uploads, R"({"result":1})");
+    server.web.on(receipts, "");
+    server.web.delay(uploads, 10);
+    first.portrait = second.portrait = "old.png";
+    const std::string picture = folder() / "picture.png";
+    engine::files::write(picture, std::string("\x89PNG\r\n\x1A\n pixels IEND\xAE\x42\x60\x82"));
+
+    logOut();
+    logInAs(first);
+    payments().purchase({.payType = PAY_MOBILE_MM});
+    CHttpAvatar::ShareHttpAvatar().OnCreateAvatarRet(picture);
+    open(ChangePasswordLayer::create());
+    fill({"secret11", "secret99", "secret99"});
+    tap("确定");
+    pass(1);
+    logOut();
+    logInAs(second);
+    hooks().hostResult("MMBillingOnPurchaseSucceeded", R"({"orderId":"A"})", "");
+    pass(10);
+
+    EXPECT_EQ(server.web.requests(receipts).at(0)["uid"], std::to_string(first.id));
+    EXPECT_EQ(first.password, "secret99");
+    const auto& saved = store().m_Accounts.list;
+    ASSERT_EQ(saved.size(), 2);
+    EXPECT_EQ(saved[0].m_strAccount, "second") << "who is to be logged in at the next start";
+    EXPECT_EQ(saved[1].m_strPassword, "secret99");
+
+    // The game server looks for her new portrait when she is back.
+    EXPECT_EQ(first.portrait + second.portrait, "old.pngold.png");
+    server.web.delay(uploads, 0);
+    logOut();
+    logInAs(first);
+    EXPECT_EQ(first.portrait, "");
+    EXPECT_EQ(server.web.requests(uploads).back()["a"], std::to_string(first.id));
+}
