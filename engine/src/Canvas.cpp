@@ -48,11 +48,25 @@ Rect common(const Rect& a, const Rect& b) {
              std::max(std::min(a.top(), b.top()) - low.y, 0.0f)}};
 }
 
+// Only moved, mirrored or turned by a quarter.
+bool keepsSizes(const Transform& to) {
+    return std::fabs(to.a) + std::fabs(to.b) == 1 && std::fabs(to.c) + std::fabs(to.d) == 1;
+}
+
+SDL_Rect wholePixels(const Rect& rect) {
+    return {static_cast<int>(rect.left()), static_cast<int>(rect.bottom()), static_cast<int>(rect.size.width),
+            static_cast<int>(rect.size.height)};
+}
+
+void mix(std::uint64_t& hash, std::uint64_t number) {
+    hash = (std::rotl(hash, 23) ^ number) * 0x9E3779B97F4A7C15;
+}
+
 // For values that have no gaps between their fields.
 template <class Value>
 void mix(std::uint64_t& hash, const Value& value) {
     const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof value);
-    hash = (std::rotl(hash, 23) ^ std::hash<std::string_view>()(bytes)) * 0x9E3779B97F4A7C15;
+    mix(hash, std::uint64_t{std::hash<std::string_view>()(bytes)});
 }
 
 }  // namespace
@@ -73,34 +87,110 @@ Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
 bool Canvas::isAnywhere() { return canvases > 0; }
 
 void Canvas::begin(Size design, int width, int height) {
+    stretch(design, width, height);
+    forget();
+    startFrame();
+    wipe({0, 0, width, height});
+}
+
+void Canvas::stretch(Size design, int width, int height) {
     const bool resized = width_ != width || height_ != height;
     width_ = width;
     height_ = height;
+    if (resized) forget();
     if (id_ == 0 || (exact_ && resized)) id_ = ++canvases;
 
     const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);
     toPixels_ = {pixelsX / design.width, 0, 0, -pixelsY / design.height, 0, pixelsY};
     transform_ = {};
-    if (std::exchange(passed_, 0) == 0) passing_.clear();  // the last frame had no use for them
     clips_.assign(1, {{}, {pixelsX, pixelsY}});
-    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
-    SDL_RenderClear(renderer_.get());
 }
 
-// ---- Whether anything has changed
+void Canvas::startFrame() {
+    if (std::exchange(passed_, 0) == 0) passing_.clear();  // the last frame had no use for them
+}
 
-std::uint64_t Canvas::fingerprint(Node& scene) {
-    fingerprint_ = 0;
-    transform_ = {};
+// Makes a place black; until the next one nothing is drawn beside it.
+void Canvas::wipe(SDL_Rect place) {
+    clips_.assign(1, {{static_cast<float>(place.x), static_cast<float>(place.y)},
+                      {static_cast<float>(place.w), static_cast<float>(place.h)}});
+    applyClip();
+    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 255);
+    if (place.w == width_ && place.h == height_) {
+        SDL_RenderClear(renderer_.get());  // with all around the frame
+    } else {
+        SDL_SetRenderDrawBlendMode(renderer_.get(), SDL_BLENDMODE_NONE);
+        SDL_RenderFillRect(renderer_.get(), &place);
+        SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_);
+    }
+}
+
+// ---- What has changed
+
+std::span<SDL_Rect> Canvas::update(Node& scene, Size design, int width, int height) {
+    if (changes(scene, design, width, height).empty()) return {};
+    startFrame();
+    for (const SDL_Rect& place : changes_) {
+        wipe(place);
+        scene.visit(*this);
+        flush();
+    }
+    return changes_;
+}
+
+std::span<SDL_Rect> Canvas::changes(Node& scene, Size design, int width, int height) {
+    stretch(design, width, height);
+    squareSide_ = exact_ ? 32 : std::max(width, height);
+    columns_ = (width - 1) / squareSide_ + 1;
+    const int rows = (height - 1) / squareSide_ + 1;
+    looks_.swap(lastLooks_);
+    looks_.assign(static_cast<std::size_t>(columns_ * rows), 0);
+    indivisible_.clear();
+    looking_ = true;
     scene.visit(*this);
-    return *std::exchange(fingerprint_, std::nullopt);
+    looking_ = false;
+
+    const SDL_Rect all{0, 0, width, height};
+    changes_.clear();
+    if (lastLooks_.empty()) addChange(all);
+    for (std::size_t i = 0; i < lastLooks_.size(); ++i) {
+        if (looks_[i] == lastLooks_[i]) continue;
+        const int square = static_cast<int>(i), side = squareSide_;
+        // A pixel larger, so that neighbours touch.
+        addChange({square % columns_ * side, square / columns_ * side, side + 1, side + 1});
+    }
+    for (SDL_Rect& place : changes_) SDL_IntersectRect(&place, &all, &place);
+    return changes_;
+}
+
+// Takes in all that it touches of the other changes and of what must be drawn whole.
+void Canvas::addChange(SDL_Rect place) {
+    const auto takeIn = [&](const SDL_Rect& other) {
+        if (!SDL_HasIntersection(&place, &other)) return false;
+        SDL_UnionRect(&place, &other, &place);
+        return true;
+    };
+    while (std::erase_if(changes_, takeIn) + std::erase_if(indivisible_, takeIn) > 0) {
+    }
+    changes_.push_back(place);
 }
 
 template <class... Facts>
-bool Canvas::notes(const Facts&... facts) {
-    if (!fingerprint_) return false;
-    mix(*fingerprint_, transform_);
-    (mix(*fingerprint_, facts), ...);
+bool Canvas::skips(Rect place, bool isDivisible, const Facts&... facts) {
+    // A picture may get a pixel more than its place has.
+    place.size = {place.size.width + 1, place.size.height + 1};
+    const Rect seen = place.overlaps(clips_.back()) ? common(clips_.back(), place) : Rect{};
+    if (seen.size.width <= 0 || seen.size.height <= 0) return true;
+    if (!looking_) return false;
+    std::uint64_t look = 0;
+    mix(look, seen);
+    (mix(look, facts), ...);
+    const SDL_Rect pixels = wholePixels(seen);
+    if (!isDivisible) indivisible_.push_back(pixels);
+    for (int y = pixels.y / squareSide_; y * squareSide_ < pixels.y + pixels.h; ++y) {
+        for (int x = pixels.x / squareSide_; x * squareSide_ < pixels.x + pixels.w; ++x)
+            mix(looks_[static_cast<std::size_t>(y * columns_ + x)], look);
+    }
     return true;
 }
 
@@ -111,41 +201,48 @@ void Canvas::picture(Texture& texture, Rect place, Color color, float opacity) {
 }
 
 void Canvas::picture(Texture& texture, Rect part, Rect where, Color color, float opacity) {
-    if (opacity < 0.5f || notes(texture.serial_, part, where, color, opacity)) return;
+    if (opacity < 0.5f) return;
     Quad quad = place(where);
-    if (!quad.around().overlaps(clips_.back())) return;
-    if (exact_ && !quad.upright && !quad.quarterTurned) return tilted(texture, quad, part, color, opacity);
-    // Without a GPU only upright pictures are copied fast, so that quarter turns
-    // have a copy of their own.
-    const bool turned = exact_ && quad.quarterTurned;
-    const Texture::Copy& copy = use(texture, turned);
-    if (!copy.handle) return;
     const Size size = texture.size();
-    if (exact_ && quad.upright && part.size == size) quad.keepSize(copy.width, copy.height);
     SDL_FPoint places[] = {inTexture(part.origin, size), inTexture({part.right(), part.bottom()}, size),
                            inTexture({part.right(), part.top()}, size),
                            inTexture({part.left(), part.top()}, size)};
-    if (turned) {
-        for (SDL_FPoint& place : places) place = {1 - place.y, place.x};
-    }
+    // Without a GPU only what lies as it does in the texture is copied fast, so
+    // that quarter turns and mirrored pictures have copies of their own.
+    const bool isStraight = exact_ && (quad.upright || quad.quarterTurned);
+    const Texture::Way way = isStraight ? quad.straighten(places) : Texture::Way{};
+    const bool isWhole = isStraight && part.size == size;
+    // Only a picture that is copied pixel by pixel looks the same when it is cut.
+    const bool isCopied = isWhole && where.size == size && keepsSizes(transform_) &&
+                          std::max(toPixels_.a, -toPixels_.d) <= pictureDensity;
+    if (skips(quad.around(), isCopied, quad.corners, texture.serial_, part, shade(color, opacity))) return;
+    if (exact_ && !isStraight) return tilted(texture, quad, part, color, opacity);
+    const Texture::Copy& copy = use(texture, way);
+    if (!copy.handle) return;
+    if (isWhole) quad.keepSize(places, copy.width, copy.height);
     add(quad, places, color, opacity);
 }
 
 void Canvas::fill(Rect where, Color color, float opacity) {
-    if (opacity < 0.5f || notes(where, color, opacity)) return;
+    if (opacity < 0.5f) return;
     const Quad quad = place(where);
-    if (!quad.around().overlaps(clips_.back())) return;
+    if (skips(quad.around(), quad.upright, quad.corners, shade(color, opacity))) return;
     use(nullptr);
     add(quad, {}, color, opacity);
 }
 
 void Canvas::triangles(Texture& texture, std::span<const Corner> corners, Color color, float opacity) {
-    if (notes(texture.serial_, color, opacity)) {
-        for (const Corner& corner : corners) notes(corner);
+    const Transform to = toPixels_ * transform_;
+    if (looking_) {
+        for (std::size_t i = 2; i < corners.size(); i += 3) {
+            const Corner &a = corners[i - 2], &b = corners[i - 1], &c = corners[i];
+            const Quad triangle{{to(a.place), to(b.place), to(c.place), to(c.place)}, false, false};
+            skips(triangle.around(), false, triangle.corners, a, b, c, texture.serial_,
+                  shade(color, opacity));
+        }
         return;
     }
-    if (!use(texture, false).handle) return;
-    const Transform to = toPixels_ * transform_;
+    if (!use(texture, {}).handle) return;
     for (const auto& corner : corners) {
         const Point at = to(corner.place);
         indices_.push_back(static_cast<int>(vertices_.size()));
@@ -176,13 +273,29 @@ Canvas::Quad Canvas::place(Rect rect) const {
     return quad;
 }
 
+Texture::Way Canvas::Quad::straighten(SDL_FPoint (&places)[4]) const {
+    Texture::Way way{quarterTurned && !upright, false, false};
+    if (way.turned) {
+        for (SDL_FPoint& place : places) place = {1 - place.y, place.x};
+    }
+    const Point across = corners[2] - corners[0];
+    way.mirroredX = across.x * (places[2].x - places[0].x) < 0;
+    way.mirroredY = across.y * (places[2].y - places[0].y) < 0;
+    for (SDL_FPoint& place : places) {
+        place = {way.mirroredX ? 1 - place.x : place.x, way.mirroredY ? 1 - place.y : place.y};
+    }
+    return way;
+}
+
 // A picture that lands within a pixel of its own size gets it: copying is faster
 // than scaling, and sharper.
-void Canvas::Quad::keepSize(int width, int height) {
-    auto& [lowerLeft, lowerRight, upperRight, upperLeft] = corners;
+void Canvas::Quad::keepSize(const SDL_FPoint (&places)[4], int width, int height) {
+    const Rect now = around();
     const auto wide = static_cast<float>(width), high = static_cast<float>(height);
-    if (std::fabs(lowerRight.x - lowerLeft.x - wide) <= 1) lowerRight.x = upperRight.x = lowerLeft.x + wide;
-    if (std::fabs(lowerLeft.y - upperLeft.y - high) <= 1) lowerLeft.y = lowerRight.y = upperLeft.y + high;
+    for (int i = 0; i < 4; ++i) {
+        if (std::fabs(now.size.width - wide) <= 1) corners[i].x = now.left() + places[i].x * wide;
+        if (std::fabs(now.size.height - high) <= 1) corners[i].y = now.bottom() + places[i].y * high;
+    }
 }
 
 // The whole pixels that it touches.
@@ -239,9 +352,9 @@ Texture::Target Canvas::target(const Texture& texture) const {
     return {renderer_, most(width * toPixels_.a), most(height * -toPixels_.d), premultiplied_, blendMode_};
 }
 
-const Texture::Copy& Canvas::use(Texture& texture, bool turned) {
-    Texture::Copy& copy = turned ? texture.turned_ : texture.upright_;
-    if (std::exchange(copy.canvas, id_) != id_) texture.upload(copy, target(texture));
+const Texture::Copy& Canvas::use(Texture& texture, Texture::Way way) {
+    Texture::Copy& copy = texture.copy(way);
+    if (std::exchange(copy.canvas, id_) != id_) texture.upload(way, target(texture));
     use(copy.handle);
     return copy;
 }
@@ -305,7 +418,6 @@ Canvas::Passing& Canvas::nextPassing(int width, int height) {
 // ---- Clips
 
 void Canvas::pushClip(Rect where) {
-    if (notes(where)) return;
     flush();
     const Rect clip = (toPixels_ * transform_).around(where);
     const Point low{whole(clip.left()), whole(clip.bottom())}, high{whole(clip.right()), whole(clip.top())};
@@ -314,17 +426,15 @@ void Canvas::pushClip(Rect where) {
 }
 
 void Canvas::popClip() {
-    if (notes()) return;
     flush();
     clips_.pop_back();
     applyClip();
 }
 
 void Canvas::applyClip() {
-    const Rect& clip = clips_.back();
-    const SDL_Rect pixels{static_cast<int>(clip.left()), static_cast<int>(clip.bottom()),
-                          static_cast<int>(clip.size.width), static_cast<int>(clip.size.height)};
-    SDL_RenderSetClipRect(renderer_.get(), clips_.size() > 1 ? &pixels : nullptr);
+    if (looking_) return;
+    const SDL_Rect pixels = wholePixels(clips_.back());
+    SDL_RenderSetClipRect(renderer_.get(), &pixels);
 }
 
 }  // namespace engine

@@ -197,13 +197,16 @@ Surface shrink(const SDL_Surface& picture, int width, int height) {
     return small;
 }
 
-Surface turnByQuarter(const SDL_Surface& picture) {
-    Surface turned = newPixels(picture.h, picture.w);
-    for (int y = 0; turned && y < picture.h; ++y) {
+Surface lay(const SDL_Surface& picture, bool turned, bool mirroredX, bool mirroredY) {
+    Surface laid = turned ? newPixels(picture.h, picture.w) : newPixels(picture.w, picture.h);
+    for (int y = 0; laid && y < picture.h; ++y) {
         const Uint32* pixels = row(picture, y);
-        for (int x = 0; x < picture.w; ++x) row(*turned, x)[picture.h - 1 - y] = pixels[x];
+        for (int x = 0; x < picture.w; ++x) {
+            const int toX = turned ? picture.h - 1 - y : x, toY = turned ? x : y;
+            row(*laid, mirroredY ? laid->h - 1 - toY : toY)[mirroredX ? laid->w - 1 - toX : toX] = pixels[x];
+        }
     }
-    return turned;
+    return laid;
 }
 
 void tilt(const SDL_Surface& picture, const Transform& toPicture, SDL_Surface& into) {

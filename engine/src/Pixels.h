@@ -20,7 +20,8 @@ std::optional<Size> readPictureSize(const std::string& file);
 
 Surface newPixels(int width, int height);
 Surface shrink(const SDL_Surface& picture, int width, int height);
-Surface turnByQuarter(const SDL_Surface& picture);  // clockwise
+// Turns it by a quarter, clockwise, and then mirrors it.
+Surface lay(const SDL_Surface& picture, bool turned, bool mirroredX, bool mirroredY);
 
 // Fills a surface from a premultiplied picture: the transform tells where each
 // of its places lies there. Edges are soft.

@@ -28,7 +28,7 @@ void Texture::Copy::clear() {
 }
 
 void Texture::prepare(Surface pixels) {
-    if (!upright_.handle && !ready_) ready_ = pixels ? std::move(pixels) : source_();
+    if (!copy({}).handle && !ready_) ready_ = pixels ? std::move(pixels) : source_();
 }
 
 Surface Texture::draw(const Target& target) {
@@ -44,16 +44,17 @@ Surface Texture::draw(const Target& target) {
     return picture;
 }
 
-void Texture::upload(Copy& copy, const Target& target) {
+void Texture::upload(Way way, const Target& target) {
+    Copy& copy = this->copy(way);
     // A window that turns and turns back needs the same pixels as before.
-    const auto size =
-        &copy == &turned_ ? std::pair(copy.height, copy.width) : std::pair(copy.width, copy.height);
+    const auto size = way.turned ? std::pair(copy.height, copy.width) : std::pair(copy.width, copy.height);
     if (copy.handle && copy.renderer.lock() == target.renderer &&
         size == std::pair(target.width, target.height))
         return;
     copy.clear();
     Surface picture = draw(target);
-    if (picture && &copy == &turned_) picture = turnByQuarter(*picture);
+    if (picture && (way.turned || way.mirroredX || way.mirroredY))
+        picture = lay(*picture, way.turned, way.mirroredX, way.mirroredY);
     if (!picture) return;
     copy.renderer = target.renderer;
     copy.width = picture->w;

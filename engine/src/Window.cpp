@@ -178,22 +178,40 @@ void Window::openMemory() {
 
 // ---- Drawing
 
-void Window::draw(Node* scene) {
+SDL_Rect Window::startDrawing() {
     if (!window_) openMemory();
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(renderer_.get(), &width, &height);
     const SDL_Rect frame = frameIn(width, height);
     SDL_RenderSetViewport(renderer_.get(), &frame);
+    return frame;
+}
+
+void Window::draw(Node* scene) {
+    const SDL_Rect frame = startDrawing();
     canvas_->begin(design(), frame.w, frame.h);
     if (scene) scene->visit(*canvas_);
     canvas_->flush();
 }
 
 bool Window::show(Node* scene) {
-    const std::uint64_t fingerprint = scene ? canvas_->fingerprint(*scene) : 0;
-    if (std::exchange(shown_, fingerprint) == fingerprint) return false;
-    draw(scene);
-    SDL_RenderPresent(renderer_.get());
+    if (!scene) return false;
+    const SDL_Rect frame = startDrawing();
+    if (!shown_ || !SDL_RectEquals(&*shown_, &frame)) canvas_->forget();
+    shown_ = frame;
+    const auto changes = canvas_->update(*scene, design(), frame.w, frame.h);
+    if (changes.empty()) return false;
+    if (changes[0].w == frame.w && changes[0].h == frame.h) {
+        SDL_RenderPresent(renderer_.get());
+        return true;
+    }
+    // Only parts have changed: there is no GPU, and the renderer draws on the window's own surface.
+    for (SDL_Rect& place : changes) {
+        place.x += frame.x;
+        place.y += frame.y;
+    }
+    SDL_RenderFlush(renderer_.get());
+    SDL_UpdateWindowSurfaceRects(window_.get(), changes.data(), static_cast<int>(changes.size()));
     return true;
 }
 

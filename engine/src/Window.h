@@ -39,6 +39,7 @@ public:
 
 private:
     void openMemory();
+    SDL_Rect startDrawing();  // gives the frame's place in the renderer
     void draw(Node* scene);
     Rect frame() const;  // where the design lies in the window, from its upper left corner
     Point fromWindow(int x, int y) const;
@@ -49,9 +50,9 @@ private:
     std::shared_ptr<SDL_Surface> memory_;
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<Canvas> canvas_;
-    Size sizeUnopened_;                   // what it was told to be; empty: the design's
-    std::optional<std::uint64_t> shown_;  // the fingerprint of what the display has
-    SDL_Rect textPlace_{};                // what the input method was told last
+    Size sizeUnopened_;              // what it was told to be; empty: the design's
+    std::optional<SDL_Rect> shown_;  // where the frame lies that the display has
+    SDL_Rect textPlace_{};           // what the input method was told last
 };
 
 }  // namespace engine

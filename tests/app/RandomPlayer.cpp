@@ -83,7 +83,8 @@ void RandomPlayer::step() {
     }
     constexpr float rests[] = {0, 0, 0.05f, 0.1f, 0.25f, 0.25f, 0.5f};
     game_.pass(oneOf(rests));
-    canvas_.fingerprint(RootScene::sharedRootScene());  // all that drawing does, but for the pixels
+    canvas_.changes(RootScene::sharedRootScene(), Director::shared().windowSize(), 1,
+                    1);  // all that drawing does, but for the pixels
     game_.host().asked.clear();
 }
 

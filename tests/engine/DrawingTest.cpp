@@ -367,7 +367,7 @@ TEST_F(DrawingTest, LabelShowsOnlyTheBeginningOfAnEndlessText) {
     EXPECT_EQ(heightOf("地", 300), heightOf("地\n", 9));
 }
 
-TEST_F(DrawingTest, FingerprintChangesWithAllThatCanBeSeenAndNothingElse) {
+TEST_F(DrawingTest, AFrameChangesWithAllThatCanBeSeenAndNothingElse) {
     saveQuarters("a.png");
     saveQuarters("b.png");
     auto* sprite = Sprite::create("a.png");
@@ -383,16 +383,17 @@ TEST_F(DrawingTest, FingerprintChangesWithAllThatCanBeSeenAndNothingElse) {
         [&] { label->setText("2"); },         [&] { bar->setPercentage(11); },
         [&] { ground->setOpacity(100); },     [&] { sprite->setVisible(false); },
     };
+    const auto isChanged = [&] {
+        return !canvas.update(*scene, director.windowSize(), window.width(), window.height()).empty();
+    };
+    EXPECT_TRUE(isChanged());
     for (const auto& change : changes) {
-        const std::uint64_t before = canvas.fingerprint(*scene);
         change();
-        EXPECT_NE(canvas.fingerprint(*scene), before) << &change - changes;
+        EXPECT_TRUE(isChanged()) << &change - changes;
     }
-    const std::uint64_t before = canvas.fingerprint(*scene);
     sprite->setPosition({50, 50});
     frames(3);
-    drawn();
-    EXPECT_EQ(canvas.fingerprint(*scene), before);
+    EXPECT_FALSE(isChanged());
 }
 
 TEST_F(DrawingTest, AtlasLabelShowsCellsOfItsStrip) {

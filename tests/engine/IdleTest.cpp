@@ -51,9 +51,7 @@ TEST_F(IdleTest, FrameAllocatesNothing) {
     Canvas canvas({SDL_CreateSoftwareRenderer(surface.get()), SDL_DestroyRenderer});
     const auto frame = [&] {
         director.step(1.0f / 60);
-        canvas.begin(director.windowSize(), 1136, 640);
-        scene->visit(canvas);
-        canvas.flush();
+        canvas.update(*scene, director.windowSize(), 1136, 640);
     };
     frame();
     frame();

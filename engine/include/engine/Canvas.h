@@ -25,9 +25,14 @@ public:
     void begin(Size design, int width, int height);
     void flush();
 
-    // Goes through all that a scene would draw, and draws nothing. As long as the
-    // number stays the same, so does the frame.
-    std::uint64_t fingerprint(Node& scene);
+    // Brings the last frame up to date and tells which places in it were drawn anew,
+    // in pixels: without a GPU only where the scene looks different now, else all.
+    // None when it looks the same.
+    std::span<SDL_Rect> update(Node& scene, Size design, int width, int height);
+    // Tells these places and draws nothing.
+    std::span<SDL_Rect> changes(Node& scene, Size design, int width, int height);
+    // The next update draws all.
+    void forget() { looks_.clear(); }
 
     // False as long as there was never one to draw on, as in most tests.
     static bool isAnywhere();
@@ -61,15 +66,23 @@ private:
         Point corners[4];
         bool upright, quarterTurned;
 
-        void keepSize(int width, int height);
+        // Tells how the picture lies. The corners' places in it become those in a copy
+        // that lies so.
+        Texture::Way straighten(SDL_FPoint (&places)[4]) const;
+        void keepSize(const SDL_FPoint (&places)[4], int width, int height);
         Rect around() const;
     };
-    // True, and nothing is to be drawn, while a fingerprint is taken.
+    void stretch(Size design, int width, int height);
+    void startFrame();
+    void wipe(SDL_Rect place);
+    // Whether nothing is to be drawn there: it is out of sight, or changes are being
+    // looked for.
     template <class... Facts>
-    bool notes(const Facts&... facts);
+    bool skips(Rect place, bool isDivisible, const Facts&... facts);
+    void addChange(SDL_Rect place);
     Quad place(Rect rect) const;
     void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
-    const Texture::Copy& use(Texture& texture, bool turned);
+    const Texture::Copy& use(Texture& texture, Texture::Way way);
     void use(SDL_Texture* texture);
     Texture::Target target(const Texture& texture) const;
     void tilted(Texture& texture, const Quad& quad, Rect place, Color color, float opacity);
@@ -77,7 +90,6 @@ private:
     void applyClip();
 
     std::shared_ptr<SDL_Renderer> renderer_;
-    std::optional<std::uint64_t> fingerprint_;
     Transform toPixels_;
     Transform transform_;
     bool exact_;  // whole pixels only: without a GPU others cost much and leave holes
@@ -99,6 +111,12 @@ private:
     Passing& nextPassing(int width, int height);
     std::vector<Passing> passing_;
     std::size_t passed_ = 0;
+    bool looking_ = false;  // for changes; nothing is drawn
+    // What the frame looks like: a fingerprint for each of its squares, row by row.
+    std::vector<std::uint64_t> looks_, lastLooks_;
+    int squareSide_ = 0, columns_ = 0;
+    std::vector<SDL_Rect> changes_;
+    std::vector<SDL_Rect> indivisible_;  // where a part drawn alone would differ by a rounding
     std::vector<SDL_Vertex> vertices_;
     std::vector<int> indices_;
 };

@@ -50,7 +50,11 @@ private:
         bool premultiplied;  // colours hold their share of the opacity already
         int blendMode;
     };
-    // What one renderer holds of it.
+    // How it lies in a copy: turned by a quarter, clockwise, and then mirrored.
+    struct Way {
+        bool turned = false, mirroredX = false, mirroredY = false;
+    };
+    // What one renderer holds of it, lying one way.
     struct Copy {
         std::weak_ptr<SDL_Renderer> renderer;
         SDL_Texture* handle = nullptr;
@@ -61,14 +65,14 @@ private:
         void clear();
     };
     Surface draw(const Target& target);
-    void upload(Copy& copy, const Target& target);
+    Copy& copy(Way way) { return copies_[way.turned][way.mirroredX][way.mirroredY]; }
+    void upload(Way way, const Target& target);
 
     std::uint64_t serial_;  // unlike its address, no later texture has it
     Size size_;
     Source source_;
     Surface ready_;
-    Copy upright_;
-    Copy turned_;     // by a quarter, clockwise
+    Copy copies_[2][2][2];
     Surface pixels_;  // for a canvas that turns them itself
     int pixelsCanvas_ = 0;
 };

@@ -56,11 +56,6 @@ double threadSeconds() {
 }
 
 void Painter::show() {
-    const std::uint64_t fingerprint = canvas_.fingerprint(*Director::shared().scene());
-    if (std::exchange(shown_, fingerprint) != fingerprint) draw();
-}
-
-void Painter::draw() {
     const engine::Size size = Director::shared().windowSize();
     const int width = static_cast<int>(size.width), height = static_cast<int>(size.height);
     SDL_Texture*& window = width > height ? across_ : upright_;
@@ -68,9 +63,7 @@ void Painter::draw() {
         window = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_RGB888, SDL_TEXTUREACCESS_TARGET, width,
                                    height);
     SDL_SetRenderTarget(renderer_.get(), window);
-    canvas_.begin(size, width, height);
-    Director::shared().scene()->visit(canvas_);
-    canvas_.flush();
+    canvas_.update(*Director::shared().scene(), size, width, height);
     SDL_RenderFlush(renderer_.get());
 }
 
@@ -80,7 +73,7 @@ Painter::Comparison Painter::compareFrame() {
     const double start = threadSeconds();
     recorded = &batches;
     Director::shared().step(1.0f / 60);
-    shown_ = 0;
+    canvas_.forget();
     show();
     recorded = nullptr;
     const double middle = threadSeconds();

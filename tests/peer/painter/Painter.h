@@ -15,11 +15,11 @@ double threadSeconds();
 // for each design unit.
 class Painter {
 public:
-    // A frame, unless it would look like the one before.
+    // Brings the last frame up to date.
     void show();
 
     // The seconds of a frame, from the timers to the last pixel, and of
-    // handing the very same triangles to SDL. Unchanged frames are drawn too.
+    // handing the very same triangles to SDL. All of the frame is drawn, changed or not.
     struct Comparison {
         double frame = 0, bare = 0, triangles = 0;
 
@@ -31,11 +31,8 @@ public:
     void compareFrames(benchmark::State& state, const std::function<void()>& between);
 
 private:
-    void draw();
-
     engine::Surface surface_{SDL_CreateRGBSurfaceWithFormat(0, 1, 1, 32, SDL_PIXELFORMAT_ARGB8888)};
     std::shared_ptr<SDL_Renderer> renderer_{SDL_CreateSoftwareRenderer(surface_.get()), SDL_DestroyRenderer};
     engine::Canvas canvas_{renderer_};
     SDL_Texture *upright_ = nullptr, *across_ = nullptr;  // what it draws on; the renderer owns them
-    std::uint64_t shown_ = 0;
 };
