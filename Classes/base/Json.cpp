@@ -1,9 +1,14 @@
 #include "Json.h"
 
+#include <algorithm>
 #include <memory>
 
 namespace json {
 namespace {
+
+// Far more than any real answer. A long list of nothing takes seconds and gigabytes to read.
+constexpr std::size_t mostBytes = 1 << 20;
+constexpr std::ptrdiff_t mostCommas = 10'000;
 
 // The member of that name; a null value when there is none.
 const Json::Value& member(const Json::Value& object, const char* name) {
@@ -13,6 +18,7 @@ const Json::Value& member(const Json::Value& object, const char* name) {
 }  // namespace
 
 std::optional<Json::Value> parse(std::string_view text) {
+    if (text.size() > mostBytes || std::ranges::count(text, ',') > mostCommas) return {};
     const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
     Json::Value value;
     try {

@@ -11,7 +11,7 @@
 // asked for counts as missing, so that no answer can make the program fail.
 namespace json {
 
-// Nothing when the text is no JSON.
+// Nothing when the text is no JSON, or far too long for an answer.
 std::optional<Json::Value> parse(std::string_view text);
 
 std::string text(const Json::Value& object, const char* name, std::string_view otherwise = "");

@@ -26,10 +26,12 @@ bool eachReading(const Groups& groups, Cards& faces, int open, int lowestFace, c
     return false;
 }
 
-// Calls visit(type, value, cards as read). A play of nothing but wild cards stands for itself.
+// Calls visit(type, value, cards as read). A play of nothing but wild cards stands for itself; one of more
+// than a deck holds is none, and would take its time to find out.
 template <typename Visit>
 void eachPlay(const Cards& cards, WildFace wild, const Visit& visit) {
     const Cards wildCards = wild.wildAmong(cards);
+    if (wildCards.size() > 4) return;
     const bool asTheyAre = wildCards.size() == cards.size();
     const Cards fixed = asTheyAre ? cards : cards.without(wildCards);
     Cards faces;

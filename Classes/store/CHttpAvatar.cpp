@@ -13,6 +13,7 @@
 #include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
+#include "engine/Sprite.h"
 
 namespace {
 
@@ -25,11 +26,13 @@ void remove(const std::string& file) {
     std::filesystem::remove(file, error);
 }
 
-// A PNG file whose end is there. A few bytes may follow it.
-bool IsCompletedImage(std::string_view content) {
+// A PNG file that can be shown and whose end is there. A few bytes may follow it.
+bool IsCompletedImage(const std::string& file) {
     constexpr std::string_view start = "\x89PNG\r\n\x1A\n", end = "D\xAE\x42\x60\x82";
+    const std::string content = engine::files::read(file).value_or("");
     const std::size_t at = content.rfind(end);
-    return content.starts_with(start) && at != content.npos && at + 4 >= content.size() / 2;
+    return content.starts_with(start) && at != content.npos && at + 4 >= content.size() / 2 &&
+           engine::pictureExists(file);
 }
 
 // Other programs can write the journals too: only names that we give ourselves
@@ -88,7 +91,7 @@ void CHttpAvatar::ReUploadFile() {
     engine::observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const engine::Payload&) {
         if (isUploading_ || !isLoggedIn(engine::Settings::shared().getString(PORTRAIT_OWNER))) return;
         const std::string picture = engine::files::read(file(std::string(UPLOAD))).value_or("");
-        if (IsCompletedImage(engine::files::read(picture).value_or(""))) upload(picture);
+        if (IsCompletedImage(picture)) upload(picture);
     });
 }
 
@@ -105,7 +108,7 @@ std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress k
 
     const std::string local = file(name);
     if (DeviceBridge::sharedDevice().myFindFileAtDisk(local)) {
-        if (IsCompletedImage(engine::files::read(local).value_or(""))) return local;
+        if (IsCompletedImage(local)) return local;
         remove(local);
     }
     download({local, url, address, name});
@@ -119,10 +122,9 @@ void CHttpAvatar::download(const DownloadInfo& picture) {
                      [this, picture](const engine::HttpResponse& response) {
                          std::erase(underway_, picture.fileName);
                          WriteDownLoadingFile();
-                         if (!response.ok || !IsCompletedImage(response.body)) return;
-                         if (engine::files::write(picture.localPath, response.body)) {
-                             engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
-                         }
+                         if (!response.ok || !engine::files::write(picture.localPath, response.body)) return;
+                         if (!IsCompletedImage(picture.localPath)) return remove(picture.localPath);
+                         engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
                      });
 }
 

@@ -15,7 +15,9 @@ namespace engine {
 namespace {
 
 // Larger ones come from no artist; what claims to be so is not even tried.
-constexpr int largest = 8192;
+constexpr int largest = 8192, mostPixels = 8 << 20;
+
+constexpr std::string_view pngSignature = "\x89PNG\r\n\x1a\n";
 
 Uint32* row(const SDL_Surface& picture, int y) {
     return reinterpret_cast<Uint32*>(static_cast<char*>(picture.pixels) + std::ptrdiff_t{y} * picture.pitch);
@@ -65,18 +67,36 @@ Sum withRedAndBlueSwapped(Sum sum) { return __builtin_shufflevector(sum, sum, 2,
 
 bool isSwapped(const SDL_Surface& picture) { return picture.format->format == SDL_PIXELFORMAT_ABGR8888; }
 
-// A PNG tells its size in its first bytes.
+std::uint32_t numberAt(std::string_view bytes, std::size_t at) {
+    std::uint32_t value = 0;
+    for (const char byte : bytes.substr(at, 4)) value = value << 8 | static_cast<unsigned char>(byte);
+    return value;
+}
+
+// A PNG tells its size in its first bytes. One that begins with something else has none.
 std::optional<std::array<int, 2>> readPngSize(const std::string& file) {
-    constexpr std::string_view signature = "\x89PNG\r\n\x1a\n";
-    std::array<char, 24> head{};
-    std::ifstream(file, std::ios::binary).read(head.data(), head.size());
-    if (!std::string_view(head.data(), head.size()).starts_with(signature)) return {};
-    const auto number = [&](std::size_t at) {
-        std::uint32_t value = 0;
-        for (std::size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<unsigned char>(head[i]);
-        return static_cast<int>(std::min<std::uint32_t>(value, largest + 1));
+    std::array<char, 24> bytes{};
+    std::ifstream(file, std::ios::binary).read(bytes.data(), bytes.size());
+    const std::string_view head(bytes.data(), bytes.size());
+    if (!head.starts_with(pngSignature)) return {};
+    if (head.substr(12, 4) != "IHDR") return {{0, 0}};
+    const auto side = [&](std::size_t at) {
+        return static_cast<int>(std::min<std::uint32_t>(numberAt(head, at), largest + 1));
     };
-    return {{number(16), number(20)}};
+    return {{side(16), side(20)}};
+}
+
+// The parts of a PNG that its picture is made of. Others, such as texts, may
+// unpack to gigabytes.
+std::string withoutExtras(std::string_view png) {
+    std::string bare(pngSignature);
+    for (std::size_t at = bare.size(); at < png.size();) {
+        const std::string_view part = png.substr(at, std::size_t{numberAt(png, at)} + 12);
+        const std::string_view type = part.substr(std::min<std::size_t>(part.size(), 4), 4);
+        if (type == "tRNS" || (!type.empty() && type[0] <= 'Z')) bare += part;
+        at += part.size();
+    }
+    return bare;
 }
 
 // Two premultiplied colours; the second one's share is told in 256ths.
@@ -152,7 +172,12 @@ Surface newPixels(int width, int height) {
 }
 
 Surface readPixels(const std::string& file) {
-    Surface picture(IMG_Load_RW(SDL_RWFromFile(file.c_str(), "rb"), 1));
+    std::size_t size = 0;
+    const std::unique_ptr<void, decltype(&SDL_free)> bytes(SDL_LoadFile(file.c_str(), &size), &SDL_free);
+    if (!bytes) return nullptr;
+    std::string content(static_cast<const char*>(bytes.get()), size);
+    if (content.starts_with(pngSignature)) content = withoutExtras(content);
+    Surface picture(IMG_Load_RW(SDL_RWFromConstMem(content.data(), static_cast<int>(content.size())), 1));
     return picture && isSwapped(*picture) ? std::move(picture) : inUsualOrder(std::move(picture));
 }
 
@@ -168,6 +193,7 @@ std::optional<Size> readPictureSize(const std::string& file) {
     }
     if (!size || std::ranges::min(*size) <= 0 || std::ranges::max(*size) > largest) return {};
     const auto [width, height] = *size;
+    if (width * height > mostPixels) return {};
     return Size{static_cast<float>(width) / pictureDensity, static_cast<float>(height) / pictureDensity};
 }
 

@@ -18,7 +18,8 @@ using testing::SizeIs;
 
 namespace {
 
-const std::string picture("\x89PNG\r\n\x1A\n pixels IEND\xAE\x42\x60\x82");
+const std::string picture =
+    "\x89PNG\r\n\x1A\n 13 IHDR" + std::string("\0\0\0\x40\0\0\0\x40", 8) + " pixels IEND\xAE\x42\x60\x82";
 
 }  // namespace
 
