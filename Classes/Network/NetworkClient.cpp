@@ -1,5 +1,7 @@
 #include "NetworkClient.h"
 
+#include <limits>
+
 #include "CDataManager.h"
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "Commands.h"
@@ -18,9 +20,9 @@ constexpr auto patience = std::chrono::seconds(15);
 constexpr float heartbeat = 24;  // seconds
 
 // Only numbers that this server may use: the others mean the program itself.
-auto queueFrom(int firstCommand) {
-    return [firstCommand](PB::Packet packet) {
-        if (packet.command() < firstCommand) return;
+auto queueFrom(int firstCommand, int end = std::numeric_limits<int>::max()) {
+    return [=](PB::Packet packet) {
+        if (packet.command() < firstCommand || packet.command() >= end) return;
         NetworkMsgReceiver::sharedNetworkMsgReceiver().PushRecvPacketQueue(std::move(packet));
     };
 }
@@ -36,7 +38,8 @@ void NetworkClient::update(float seconds) {
     using Change = Connection::Change;
     if (givesUpAt_ && Clock::now() >= *givesUpAt_) disconnect();
 
-    const Change dispatch = dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER));
+    const Change dispatch =
+        dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER, command::FIRST_OF_GAME_SERVER));
     if (dispatch == Change::Opened) askForGameServer();
     // Unless its answer is already waiting in the queue, that was it.
     if (dispatch == Change::Lost) givesUpAt_ = Clock::now();

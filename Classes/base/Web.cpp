@@ -57,7 +57,7 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
             .body = body + "--" + boundary + "--\r\n"};
 }
 
-bool isPrivate(std::string_view url) { return url.starts_with("https://") || isLoopback(std::string(url)); }
+bool isPrivate(const std::string& url) { return curl_strnequal(url.c_str(), "https:", 6) || isLoopback(url); }
 
 std::string encoded(std::string_view value, std::string_view plainMarks) {
     static constexpr std::string_view plain =

@@ -34,7 +34,7 @@ engine::HttpRequest form(std::string url, const std::vector<std::pair<std::strin
 
 // Whether nobody on the way can read what goes to this address: it has TLS, or
 // is this very machine.
-bool isPrivate(std::string_view url);
+bool isPrivate(const std::string& url);
 
 // A value as it may stand in a query or a form. Letters, digits and the plain marks stay as they are.
 std::string encoded(std::string_view value, std::string_view plainMarks = "-._~");

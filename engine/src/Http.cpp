@@ -149,7 +149,7 @@ private:
         curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 1L);
         curl_easy_setopt(curl, CURLOPT_MAXREDIRS, mostRedirects);
         // What was posted over TLS is never sent on without it.
-        const bool isSecret = !request.body.empty() && request.url.starts_with("https://");
+        const bool isSecret = !request.body.empty() && curl_strnequal(request.url.c_str(), "https:", 6);
         curl_easy_setopt(curl, CURLOPT_REDIR_PROTOCOLS_STR, isSecret ? "https" : "http,https");
         curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
         curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);  // don't wait for a silent name server

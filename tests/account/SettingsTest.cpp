@@ -119,8 +119,8 @@ TEST_F(Password, StaysTheOldOneUnlessTheServiceAgrees) {
 }
 
 TEST(PrivateAddress, HasTlsOrIsThisMachine) {
-    for (const char* url :
-         {"https://a.example/x", "http://127.0.0.1:80/x", "http://[::1]/x", "http://localhost"}) {
+    for (const char* url : {"https://a.example/x", "HTTPS://a.example", "http://127.0.0.1:80/x",
+                            "http://[::1]/x", "http://localhost"}) {
         EXPECT_TRUE(web::isPrivate(url)) << url;
     }
     for (const char* url :
