@@ -50,6 +50,9 @@ void MainMenuBase::observeLobby() {
     observe(this, NOTIFICATION_SWITCHUPDATE_BACKMUSIC, [](const Payload&) {
         if (!Settings::shared().getBool(UD_KEY_BOOL_MUSIC, true)) audio::stopMusic();
     });
+    observe(this, ConfirmationLayer::opened, [this](const Payload&) {
+        if (isAskingToDownload()) exit_.close();  // one question at a time
+    });
     observe(this, NOTIFICATION_CHOOSETOPLAYGAME_START, [this](const Payload&) { onSomeBtnOpacity(dimmed); });
     observe(this, NOTIFICATION_CHOOSETOPLAYGAME_OVER, [this](const Payload&) { onSomeBtnOpacity(255); });
 }

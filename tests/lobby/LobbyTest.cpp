@@ -168,10 +168,23 @@ TEST_F(Lobby, WaitsForADownloadAndGoesOnWhenItFails) {
     EXPECT_TRUE(store().m_bOfflineMode);
 }
 
+TEST_F(Lobby, IsFreeAgainWhenADownloadLeadsAway) {
+    start();
+    tap("K 2 A 斗地主");
+    hooks().hostResult("downloadstart", "", "");
+    hooks().hostResult("startmyapp", "", "");
+    pass(0.2f);
+    tap("单机斗地主");
+    EXPECT_TRUE(store().m_bOfflineMode);
+}
+
 TEST_F(Lobby, AsksBeforeItDownloadsOverTheMobileNetwork) {
     start();
+    pressBack();
+    ASSERT_TRUE(shows("确定要退出游戏吗？"));
     engine::post(NOTIFICATION_MOBILENETWORKDOWNLOAD);
     ASSERT_TRUE(shows("您正在使用移动网络，\n确定要下载吗？"));
+    EXPECT_FALSE(shows("确定要退出游戏吗？"));
     engine::post(NOTIFICATION_LOVEGAME_RESPONS_CLOSE);
     EXPECT_FALSE(engine::Director::shared().isQuitting()) << "the phone waits for the answer";
     tap("确定");

@@ -227,6 +227,10 @@ TEST_F(Dialogs, TheFirstLobbyIsCoveredForTwoSeconds) {
     screen.show("loading");
     screen.tap(center);
     EXPECT_TRUE(heard.empty());
+    const Ref<Node> notice = add(CDoraMsgBox::create(MSGBOX_OK), center);
+    screen.tap("确定");
+    EXPECT_TRUE(notice->parent()) << "nobody has seen it yet";
+    notice->removeFromParent();
     screen.pass(0.1f);
     EXPECT_FALSE(screen.shows("加载中"));
     Loading::coverFirstLobby();

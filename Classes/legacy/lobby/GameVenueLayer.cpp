@@ -41,6 +41,7 @@ bool GameVenueLayer::init() {
     addChild(hotGames_);
     onCreateVenue();
     observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) { onDownLoadStart(); });
+    observe(this, NOTIFICATION_CHOOSETOPLAYGAME_OVER, [this](const Payload&) { download_.close(); });
     return true;
 }
 

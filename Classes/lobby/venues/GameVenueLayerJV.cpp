@@ -34,6 +34,7 @@ bool GameVenueLayerJV::init(Layer& lobby) {
     grid_ = PagedGrid::create(look);
     addChild(grid_);
     observe(this, NOTIFICATION_DOWNLOADSTART, [this](const Payload&) { onDownLoadStart(); });
+    observe(this, NOTIFICATION_CHOOSETOPLAYGAME_OVER, [this](const Payload&) { download_.close(); });
     return true;
 }
 

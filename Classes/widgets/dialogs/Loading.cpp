@@ -33,6 +33,7 @@ Loading* Loading::create() { return make<Loading>(); }
 bool Loading::init() {
     if (!Layer::init()) return false;
     setKeypadEnabled(true);
+    setTouchPriorityBelow(ModalLayer::firstOfAll);  // a pop-up: none that opens below it gets ahead
     addHallGround(*this);
     addChild(makeImage(gameName));
 
