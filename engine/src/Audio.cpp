@@ -146,7 +146,6 @@ void setEffectsVolume(float volume) {
     Mix_Volume(-1, toSteps(volume));
 }
 float effectsVolume() { return mixer().effectsVolume; }
-void loadEffect(std::string_view name) { mixer().load(name); }
 
 const std::vector<std::string>& history() { return mixer().history; }
 void clearHistory() { mixer().history.clear(); }

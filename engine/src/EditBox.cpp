@@ -227,7 +227,6 @@ bool EditBox::init(Size size, std::string_view ground) {
 
 void EditBox::setDelegate(EditBoxDelegate* delegate) { state_->delegate = delegate; }
 const std::string& EditBox::text() const { return state_->text; }
-void EditBox::setPlaceholderColor(Color color) { state_->placeholder->setColor(color); }
 void EditBox::setMaxLength(int length) { state_->maxLength = length; }
 
 void EditBox::setText(std::string_view text) {

@@ -76,11 +76,6 @@ void Loader::work(const std::stop_token& stop) {
 
 }  // namespace
 
-void loadPicture(std::string_view picture) {
-    if (const Ref<Texture> texture = findPicture(picture); texture && Canvas::isAnywhere())
-        texture->prepare();
-}
-
 void loadPictures(std::vector<std::string> names, Object* target,
                   std::function<void(const std::string& picture)> loaded) {
     static int last = 0;

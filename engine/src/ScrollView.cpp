@@ -24,7 +24,7 @@ struct ScrollView::State {
     Ref<Node> container;
     Weak<ScrollViewDelegate> delegate;
     Direction direction = Direction::Both;
-    bool clipping = true, bouncing = true, enabled = true;
+    bool bouncing = true, enabled = true;
     int priority = -128;
     bool swallow = true;
 
@@ -58,7 +58,6 @@ bool ScrollView::init(Size view, Node* container) {
 void ScrollView::setDelegate(ScrollViewDelegate* delegate) { state_->delegate = delegate; }
 void ScrollView::setDirection(Direction direction) { state_->direction = direction; }
 ScrollView::Direction ScrollView::direction() const { return state_->direction; }
-void ScrollView::setClipping(bool clip) { state_->clipping = clip; }
 void ScrollView::setBouncing(bool bounce) { state_->bouncing = bounce; }
 bool ScrollView::isDragging() const { return state_->dragging; }
 bool ScrollView::isMoving() const { return isScheduled(moving) && !state_->touched; }
@@ -197,7 +196,7 @@ bool ScrollView::glide(float seconds) {
 
 bool ScrollView::isInside(Point world) const { return Rect{{}, viewSize()}.contains(toNode(world)); }
 
-bool ScrollView::cutsAway(Point world) const { return state_->clipping && !isInside(world); }
+bool ScrollView::cutsAway(Point world) const { return !isInside(world); }
 
 void ScrollView::onEnter() {
     state_->touched = state_->dragging = false;
@@ -244,7 +243,6 @@ void ScrollView::ccTouchEnded(const Touch&) {
 void ScrollView::ccTouchCancelled(const Touch& touch) { ScrollView::ccTouchEnded(touch); }
 
 void ScrollView::visit(Canvas& canvas) {
-    if (!state_->clipping) return Layer::visit(canvas);
     canvas.pushClip(box());
     Layer::visit(canvas);
     canvas.popClip();

@@ -32,7 +32,6 @@ public:
     void setText(std::string_view text);
     const std::string& text() const;
     void setPlaceholder(std::string_view text);
-    void setPlaceholderColor(Color color);
     void setFont(std::string_view font, float size);
     void setFontColor(Color color);
     void setMaxLength(int characters);  // 0: any

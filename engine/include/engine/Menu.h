@@ -17,7 +17,6 @@ public:
     static MenuItem* create(Callback callback);
     bool init(Callback callback);
 
-    void setCallback(Callback callback) { callback_ = std::move(callback); }
     virtual void setEnabled(bool enabled);
     bool isEnabled() const { return enabled_; }
     virtual void selected() { selected_ = true; }

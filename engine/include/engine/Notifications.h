@@ -56,7 +56,8 @@ public:
 
     static NotificationCenter& shared();
 
-    // The same target and name twice counts once.
+    // The same target and name twice counts once, and the first handler stays: an
+    // heir overrides what its base's handler calls.
     void addObserver(Object* target, Handler handler, std::string_view name);
     void removeObserver(Object* target, std::string_view name);
     // All names of a target; a node does this by itself when it is removed.
@@ -70,7 +71,8 @@ private:
     std::unique_ptr<Impl> impl_;
 };
 
-// Short forms for the two calls that stand everywhere.
+// Short forms for the two calls that stand everywhere. See addObserver() before
+// an heir observes what its base does.
 inline void observe(Object* target, std::string_view name, NotificationCenter::Handler handler) {
     NotificationCenter::shared().addObserver(target, std::move(handler), name);
 }

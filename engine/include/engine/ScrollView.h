@@ -37,7 +37,6 @@ public:
     // it stands at the top left, where both are the same.
     Point minOffset() const;
     Point maxOffset() const;
-    void setClipping(bool clip);
     void setBouncing(bool bounce);
     void setScrollEnabled(bool enabled);
     void setTouchPriority(int priority, bool swallow = true);
@@ -59,7 +58,7 @@ protected:
     // Another offset for the same view of a container that has grown or shrunk:
     // what the finger or a swing is doing goes on from there.
     void shiftTo(Point offset);
-    Point held(Point offset) const;  // the nearest one that a finger may leave it at
+    virtual Point held(Point offset) const;  // the nearest one that a finger may leave it at
     bool isInside(Point world) const;
     bool cutsAway(Point world) const override;
     Direction direction() const;

@@ -101,7 +101,6 @@ void stopEffect(int effect);
 void stopAllEffects();
 void setEffectsVolume(float volume);
 float effectsVolume();
-void loadEffect(std::string_view name);
 
 // What was played so far, for those who can't hear: tests.
 const std::vector<std::string>& history();

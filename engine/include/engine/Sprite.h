@@ -72,9 +72,8 @@ private:
     float percentage_ = 0;
 };
 
-// Loads pictures ahead of their first use: at once, or in the background with
-// a call on the main thread for each.
-void loadPicture(std::string_view picture);
+// Loads pictures ahead of their first use, in the background, with a call on the
+// main thread for each.
 void loadPictures(std::vector<std::string> pictures, Object* target,
                   std::function<void(const std::string& picture)> loaded);
 void forgetUnusedPictures();
