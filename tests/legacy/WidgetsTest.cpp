@@ -59,6 +59,24 @@ TEST_F(OldWidgets, ARowComesToRestWithARealCellInItsMiddle) {
     EXPECT_EQ(cells->centred.back(), 3) << "a move from code is told too";
 }
 
+TEST_F(OldWidgets, AListKeepsItsPlaceWhenItsSourceChanges) {
+    const Ref<Cells> cells = new Cells;
+    auto* row = TableViewEx::create(cells, {500, 100}, ScrollView::Direction::Horizontal);
+    row->setNullChild(2);
+    auto* column = TableViewEx::create(cells, {100, 400});
+    for (auto* list : {add(row, {300, 100}), add(column, {900, 100})}) {
+        const Point middle = list->worldBox().center();
+        for (const float way : {-900.0f, 900.0f}) {
+            drag(middle, middle + Point{way, way}, 0.3f);
+            pass(3);
+            const Point place = list->contentOffset();
+            list->updateCellAtIndex(4);
+            EXPECT_EQ(list->contentOffset(), place);
+        }
+    }
+    EXPECT_EQ(row->contentOffset().x, 100) << "with the first real cell in the middle";
+}
+
 TEST_F(OldWidgets, AnUprightListIsFilledFromTheBottomAndFollowsItsSource) {
     const Ref<Cells> cells = new Cells;
     auto* list = add(TableViewEx::create(cells, {100, 300}), {400, 100});

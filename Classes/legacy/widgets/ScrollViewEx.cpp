@@ -49,11 +49,23 @@ void Snapping<View>::ccTouchEnded(const Touch& touch) {
 template <std::derived_from<ScrollView> View>
 void Snapping<View>::relocateContainer(bool animated) {
     const Point now = this->contentOffset(), inside = this->held(now);
-    if (now == inside) return nearestCell2Center(animated);
-    if (this->direction() != Direction::Horizontal || cell_.width <= 0)
-        return setContentOffset(inside, animated);
-    const float last = this->viewSize().width - offsetOfFirstCell() - this->container()->box().size.width;
-    setContentOffset({now.x >= 0 ? offsetOfFirstCell() : last, now.y}, animated);
+    now == inside ? nearestCell2Center(animated) : setContentOffset(inside, animated);
+}
+
+// Where a cell rests in the middle is within the bounds, though the content may not fill the view there.
+template <std::derived_from<ScrollView> View>
+Point Snapping<View>::held(Point offset) const {
+    Point inside = View::held(offset);
+    const Size view = this->viewSize();
+    if (this->direction() == Direction::Horizontal && cell_.width > 0) {
+        const float first = offsetOfFirstCell();
+        const float last = view.width - first - this->container()->box().size.width;
+        inside.x = std::clamp(offset.x, std::min(last, first), first);
+    } else if (this->direction() == Direction::Vertical) {
+        const float resting = snapped(inside.y, view.height, cell().height);
+        inside.y = std::clamp(offset.y, std::min(inside.y, resting), std::max(inside.y, resting));
+    }
+    return inside;
 }
 
 template <std::derived_from<ScrollView> View>

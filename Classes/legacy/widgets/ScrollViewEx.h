@@ -39,6 +39,7 @@ public:
     void ccTouchEnded(const engine::Touch& touch) override;
 
 protected:
+    engine::Point held(engine::Point offset) const override;
     virtual void onMoveEnd(engine::Point offset);
     float offsetOfFirstCell() const;  // in a row, with that cell in the middle
     engine::Size cell() const;        // as large as it is shown
