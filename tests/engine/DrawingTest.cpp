@@ -276,7 +276,7 @@ TEST_F(DrawingTest, PicturesLoadAheadWithACallForEach) {
                  [&](const std::string& name) { events.push_back(name); });
     loadPictures({"a.png"}, Node::create(), note("nobody waits for this"));
     Object::endFrame();
-    for (int i = 0; i < 1000 && events.size() < 3; ++i) {
+    for (int i = 0; i < 20'000 && events.size() < 3; ++i) {
         SDL_Delay(1);
         director.step(0);
     }

@@ -690,7 +690,7 @@ TEST_F(Messages, OfWholeMinutesAreReadInOneFrame) {
     const double milliseconds = 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 77);
     RecordProperty("milliseconds", std::to_string(milliseconds));
-#ifndef __SANITIZE_ADDRESS__
+#if !__has_feature(address_sanitizer)
     EXPECT_LT(milliseconds, 100);
 #endif
 }

@@ -8,7 +8,7 @@
 
 using testing::ElementsAre;
 
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
 extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 #endif
 
@@ -16,7 +16,7 @@ namespace {
 
 std::size_t memoryInUse() {
     engine::audio::clearHistory();
-#ifdef __SANITIZE_ADDRESS__
+#if __has_feature(address_sanitizer)
     return __sanitizer_get_current_allocated_bytes();
 #else
     return mallinfo2().uordblks;
@@ -100,6 +100,7 @@ TEST_F(TableSceneTest, PlaysThirtyHandsInARow) {
         engine::chance::seed(hand % hands);
         screen.tap("继续");
     }
+    EXPECT_GT(memory[0], 0);
     EXPECT_LT(memory[2], memory[0] + 10'000) << testing::PrintToString(memory);
 }
 
