@@ -64,7 +64,7 @@ public:
                      signed char nextCount) const;
 
     // Writes the play as its wild cards are read for one of the types in the mask; `read` has room for 20
-    // cards and ends at the first 0. The four wild cards and the rocket are left blank.
+    // cards and ends at the first 0. The four wild cards are left blank.
     void ChangeCard(int mask, const signed char* cards, signed char count, signed char* read) const;
     // The same for a play that CompareCard has found to beat the first: a reading that does beat it. With
     // wild threes, 3 K K 4 4 on Q Q Q 5 5 is three kings, not three fours.

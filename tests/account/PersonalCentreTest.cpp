@@ -128,7 +128,9 @@ TEST_F(MyPage, TheOlderOneDoesTheSameAcross) {
     startOnline();
     pass(0.5f);
     uiutil::set_HA();
+    store().m_MyUserInfo.m_strAvatar = "me.png";
     auto* page = open(MyPersonalCenterLayer::create());
+    EXPECT_TRUE(until([&] { return !server.web.requests("/me.png").empty(); }));
     page->setInitUserInfo(store().m_MyUserInfo);
     show("legacy-personal-centre");
     EXPECT_TRUE(shows("58%") && shows("7胜 5负"));

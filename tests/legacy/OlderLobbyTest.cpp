@@ -117,7 +117,7 @@ TEST_F(OlderLobby, AVenueOffersFourPlacesAndLeadsToTheHall) {
 
 TEST_F(OlderLobby, ADownloadCoversOnlyAGameThatWasTouched) {
     enter();
-    store().m_Venues.hot = {{.m_nGameID = 14, .m_nGameStatus = 2, .m_strAppUrl = "https://apps.example/m"}};
+    store().m_Venues.hot = {{.m_nGameID = 6, .m_nGameStatus = 2, .m_strAppUrl = "https://apps.example/m"}};
     lobby = showScreen<CMainMenuDUV>();
     post(NOTIFICATION_DOWNLOADSTART);
     tap({336, 190});

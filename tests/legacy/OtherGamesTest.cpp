@@ -56,8 +56,8 @@ TEST_F(OtherGames, TheTakeInStaysBetweenTheLeastAndWhatThePlayerHas) {
     constexpr Point more{686, 300}, less{450, 300};
     std::vector<std::int64_t> taken;
     const auto open = [&](std::int64_t least, std::int64_t most, std::int64_t owned) {
-        add(CSitdownCfg::create(least, most, owned,
-                                [&](auto* dialog) { taken.push_back(dialog->GetTakeInScore()); }));
+        return add(CSitdownCfg::create(least, most, owned,
+                                       [&](auto* dialog) { taken.push_back(dialog->GetTakeInScore()); }));
     };
     open(1000, 50'000, 20'001);
     tap(more);
@@ -71,10 +71,13 @@ TEST_F(OtherGames, TheTakeInStaysBetweenTheLeastAndWhatThePlayerHas) {
     open(1000, 1000, 5000);
     tap(less);
     tap("确定");
+    open(1000, 5000, 5000)->SetScore(1000, 10'000, 10'000);
+    tap(more);
+    tap("确定");
     open(1000, 5000, 5000);
     tap({20, 20});
     EXPECT_FALSE(shows("确定"));
-    EXPECT_THAT(taken, ElementsAre(19'800, 1000, 1000));
+    EXPECT_THAT(taken, ElementsAre(19'800, 1000, 1000, 5100));
 }
 
 TEST_F(OtherGames, HangUpChoicesAreToldAfterTheClosing) {

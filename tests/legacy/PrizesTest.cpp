@@ -213,7 +213,7 @@ TEST_F(Lottery, RunsItsTurnsToTheAwardsAndTheMailingForm) {
     show("lottery-awards");
     EXPECT_EQ(books.coupons, 1);
     EXPECT_EQ(coupons(), 1);
-    tap("确定");
+    pressBack();
     EXPECT_TRUE(shows("收货地址："));
     tap({862, 526});
     expectToClose();

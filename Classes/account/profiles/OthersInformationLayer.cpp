@@ -38,8 +38,9 @@ void OthersInformationLayer::setInitUserInfo(const SuserFullInfo& user) {
     const PlayerFacts facts(user);
     addLine(0, "ID: ", std::to_string(user_));
     addLine(1, "Nickname: ", user.m_strNickName);
-    addLine(2,
-            isTournament(store().m_nGameType) ? "duvCPTGameScore" : "Chip: ", std::to_string(user.m_llScore));
+    // The wild-card tournament is played for chips.
+    addLine(2, goesOnByItself(store().m_nGameType) ? "duvCPTGameScore" : "Chip: ",
+            std::to_string(user.m_llScore));
     addLine(3, "Level: ", facts.level);
     addLine(4, "WinRate: ", facts.winRate + "  " + facts.results);
 }

@@ -20,8 +20,6 @@ constexpr VornImage pictures[] = {
 constexpr VornButton backButton{"img_mainmenu_erji_dating.png", "", "", {60, 451}, 0.8f};
 
 constexpr Point avatarAt{80, 352};
-constexpr const char* maleFace = "personalcenter/img_MyProfile_MyAvatar_Male.png";
-constexpr const char* femaleFace = "personalcenter/img_MyProfile_MyAvatar_Female.png";
 constexpr VornButton changeAvatarButton{
     "personalcenter/bn_Profile_changeAvatar_s01.png", "", "", {80, 282}, 0.7f};
 
@@ -39,6 +37,11 @@ constexpr PortraitStrip::Look stripLook{
     .makeCell = [](const std::string& picture) -> Node* { return Sprite::create(picture); },
     .mark = [](Node& cell, bool chosen) { cell.setOpacity(chosen ? 255 : 90); }};
 
+const char* faceOf(const SuserFullInfo& user) {
+    return user.m_nGender == 1 ? "personalcenter/img_MyProfile_MyAvatar_Male.png"
+                               : "personalcenter/img_MyProfile_MyAvatar_Female.png";
+}
+
 }  // namespace
 
 MyPersonalCenterLayer* MyPersonalCenterLayer::create() { return make<MyPersonalCenterLayer>(); }
@@ -55,8 +58,10 @@ bool MyPersonalCenterLayer::init() {
     for (const VornImage& picture : pictures) addImage(picture);
     addButton(backButton, [this] { closeLayer(); });
 
-    avatar_ = ControlAvatar::create(femaleFace, "common/img_mainmenu_erji_normal.png",
+    const SuserFullInfo& me = store().m_MyUserInfo;
+    avatar_ = ControlAvatar::create(faceOf(me), "common/img_mainmenu_erji_normal.png",
                                     [this](auto*) { onChangeMyAvatar(); });
+    avatar_->loadPortrait(me.m_strAvatar);
     avatar_->setPosition(avatarAt);
     stage().addChild(avatar_);
     addButton(changeAvatarButton, [] {});
@@ -88,7 +93,7 @@ void MyPersonalCenterLayer::setInitUserInfo(const SuserFullInfo& user) {
 void MyPersonalCenterLayer::upUserInfoGender() {
     PersonalCentre::upUserInfoGender();
     const SuserFullInfo& me = store().m_MyUserInfo;
-    if (me.m_strAvatar.empty()) avatar_->setAvatarWithFullPath(me.m_nGender == 1 ? maleFace : femaleFace);
+    if (me.m_strAvatar.empty()) avatar_->setAvatarWithFullPath(faceOf(me));
 }
 
 void MyPersonalCenterLayer::onChangeMyAvatar() {

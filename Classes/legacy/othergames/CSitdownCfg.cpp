@@ -81,6 +81,7 @@ void CSitdownCfg::SetScore(std::int64_t minScore, std::int64_t maxScore, std::in
     maxLabel_->setText(localized("SitdownCfg MaxScore") + std::to_string(max_));
     possessLabel_->setText(localized("SitdownCfg PossessScore") + std::to_string(possess_));
     slider_->setSpan(min_, upperLimit());
+    enableSteps();
 }
 
 std::int64_t CSitdownCfg::upperLimit() const { return std::min(max_, possess_); }
@@ -92,6 +93,10 @@ std::int64_t CSitdownCfg::ClampTakeInScore(std::int64_t score) const {
 void CSitdownCfg::SetTakeInScore(std::int64_t score) {
     takeIn_ = ClampTakeInScore(score);
     takeInLabel_->setText(std::to_string(takeIn_));
+    enableSteps();
+}
+
+void CSitdownCfg::enableSteps() {
     add_->setEnabled(takeIn_ < upperLimit());
     lessen_->setEnabled(takeIn_ > min_);
 }

@@ -39,6 +39,7 @@ private:
     void addButtons(engine::Node& panel);
     std::int64_t upperLimit() const;
     void step(int direction);
+    void enableSteps();
     void onOK();
 
     Callback callback_;

@@ -57,6 +57,7 @@ bool CTakeChanceAwardLayer::init(const CTakeChanceTreasureChestsData& won) {
     space->addChild(ground);
     setPanel(ground);
     setClosesOutside(true);
+    setClosesOnBackKey();
     space->addChild(makeText(title));
     space->addChild(makeImage(line));
     for (int index = 0; index < won.getAwardsCount(); ++index) {

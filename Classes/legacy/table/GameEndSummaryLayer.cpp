@@ -29,10 +29,12 @@ bool GameEndSummaryLayer::init() {
 
 void GameEndSummaryLayer::onOK() {
     if (delegate) delegate->onGameEndSummaryLayerDidOK();
+    reset();
     close();
 }
 
 void GameEndSummaryLayer::onCancel() {
     if (delegate) delegate->onGameEndSummaryLayerDidCancel();
+    reset();
     close();
 }

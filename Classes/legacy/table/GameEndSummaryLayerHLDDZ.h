@@ -22,6 +22,10 @@ public:
     void showQiangDiZhuCountNo(int count) { showCount(*robs_, count); }
     void ShowMingPaiNo(int count) { showCount(*shown_, count); }
     void ShowDoubleNo(int count) { showCount(*doublings_, count); }
+    // Each empties its row, which reset() leaves as it is.
+    void cleanQiangDiZhuCountNo() { robs_->cleanNumImg(); }
+    void cleanMingPaiNo() { shown_->cleanNumImg(); }
+    void cleanDoubleNo() { doublings_->cleanNumImg(); }
 
     void onCancel() override;
 

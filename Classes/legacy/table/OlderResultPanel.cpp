@@ -43,7 +43,9 @@ void OlderResultPanel::reset() {
     cleanMyScore();
     clean0SeatScore();
     clean2SeatScore();
-    for (CImgNum* count : {rocket_, bombs_, spring_}) count->cleanNumImg();
+    cleanHuoJian();
+    cleanZhaDan();
+    cleanChunTian();
 }
 
 void OlderResultPanel::ShowTiming(int seconds) {

@@ -30,10 +30,13 @@ public:
     void SetLBValue(std::int64_t myScore, std::int64_t seat0Score, std::int64_t seat2Score, int huoJian,
                     int zhaDan, int chunTian);
 
-    // Each empties its row; reset() empties these and those of the three counts.
+    // Each empties its row; reset() empties them all.
     void cleanMyScore() { myScore_->cleanNumImg(); }
     void clean0SeatScore() { seat0Score_->cleanNumImg(); }
     void clean2SeatScore() { seat2Score_->cleanNumImg(); }
+    void cleanHuoJian() { rocket_->cleanNumImg(); }
+    void cleanZhaDan() { bombs_->cleanNumImg(); }
+    void cleanChunTian() { spring_->cleanNumImg(); }
     void cleanTimingNum() { seconds_->cleanNumImg(); }
     void reset();
 

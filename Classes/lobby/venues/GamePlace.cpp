@@ -94,7 +94,8 @@ void startHotGame(const GamePlaceItemInfo& place) {
     constexpr int needsNoServer = 2, otherAppsVenue = 1;
     const bool isOnline =
         std::ranges::count(ownGames, place.m_nGameType, [](const auto& game) { return game.type; }) > 0;
-    const bool isOffline = place.m_nGameType == offlineGame || place.m_nGameStatus == needsNoServer;
+    const bool isOffline = place.m_nGameType == offlineGame;
+    if (!isOnline && !isOffline && place.m_nGameStatus == needsNoServer) return launchOffline(place);
     startGamePlace(isOnline ? ownGamesVenue : isOffline ? offlineVenue : otherAppsVenue, place);
 }
 

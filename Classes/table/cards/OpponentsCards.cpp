@@ -43,6 +43,7 @@ bool OpponentsCards::init(const Places& right, const Places& left, const Landlor
     landlordLook_ = inTournament() ? LandlordCards{tournamentPlaces} : landlordCards;
     seat(right_, right);
     seat(left_, left);
+    if (inTournament()) CreateBkDiPai();
     return true;
 }
 

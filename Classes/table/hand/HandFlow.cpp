@@ -97,7 +97,7 @@ void HandFlow::OnSendCard(const Cards& cards) {
     hand_->ClearAllCard();
     opponents_->ClearBkCard();
     opponents_->ClearOutCard();
-    opponents_->DeleteDiPai();
+    keepsLandlordCards() ? opponents_->CreateBkDiPai() : opponents_->DeleteDiPai();
     controls_->HideAllPrepareSP();
     controls_->ShowWaitOtherUser(false);
     controls_->HideAllActionTips();

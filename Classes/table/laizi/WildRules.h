@@ -21,7 +21,7 @@ public:
     // Wild cards first, then from the highest down.
     Cards sorted(const Cards& cards) const;
     // A play as it counts, each wild card as what it stands for. Empty for the
-    // rocket and the four wild cards.
+    // four wild cards.
     Cards counted(const Cards& play, const Cards& toBeat) const;
 
     // What the players see of a play: the cards as they count, with the wild ones
