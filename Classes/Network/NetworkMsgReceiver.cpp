@@ -9,11 +9,18 @@
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Commands.h"
 #include "GameType.h"
+#include "NetworkClient.h"
+#include "ServerAnswers.h"
 #include "packet.pb.h"
 
 namespace {
 
 constexpr std::size_t mostWaiting = 256;
+
+bool isSeat(int number) {
+    using namespace command;
+    return number == answerTo(QUICK_START) || number == QUICK_START_AGAIN || number == answerTo(CHANGE_TABLE);
+}
 
 // Rooms, tables and hands; not what the player has won at one.
 bool isAboutATable(int number) {
@@ -42,6 +49,19 @@ bool isAboutATable(int number) {
                                TASK_TO_DO,
                                TASK_FINISHED};
     return std::ranges::count(numbers, number) > 0;
+}
+
+// A tournament seats its players unasked.
+bool wantsSeat() { return store().m_bWantsSeat || isTournament(store().m_nGameType); }
+
+// A hand is dealt to every seat, so one that came too late to be wanted is given back.
+void giveBack(const std::string& seat) {
+    const auto answer = readAs<GameServer::GameServerQuickStartResponse>(seat);
+    if (!answer || answer->result() != GameServer::enumResultSuccess) return;
+    GameServer::GameServerLeaveTableRequest request;
+    request.set_userid(store().answers->m_LoginResponse.basicuserinfo().userid());  // offline he has another
+    request.set_tableid(answer->tableinfo().tableid());
+    NetworkClient::sharedNetworkClient().send(envelope(command::LEAVE_TABLE, request));
 }
 
 // The connection is about to close: a table that opened now would never hear of its hand.
@@ -103,7 +123,9 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
     }
     for (PB::Packet& packet : packets) {
         if (packet.command() == command::GAME_SERVER_DOWN) waiting_.clear();
-        if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
+        if (isSeat(packet.command()) && !wantsSeat()) {
+            giveBack(packet.serialized());
+        } else if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
             keepForLater(std::move(packet));
         } else if (!isLoggingOut() || !isAboutATable(packet.command())) {
             OnMessage(packet);
@@ -112,6 +134,8 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
 }
 
 void NetworkMsgReceiver::keepForLater(PB::Packet packet) {
+    // His hand goes on meanwhile, so he asks anew how it stands.
+    if (packet.command() == answerTo(command::RETURN_TO_GAME)) packet = envelope(command::RETURN_TO_GAME);
     if (!rows_.contains(packet.command()) || isAboutATable(packet.command())) return;
     // An evening of the loudspeaker must not leave a payment without room.
     if (waiting_.size() == mostWaiting) std::erase_if(waiting_, isForEverybody);

@@ -20,7 +20,7 @@ public:
     // Messages wait here, from any thread, until the main thread takes them all.
     // While the player is at the offline table, the game server is not heard: what it
     // says about tables is dropped, and the rest waits for him as long as the
-    // connection lasts.
+    // connection lasts. A seat that he doesn't want any more is given back.
     void PushRecvPacketQueue(PB::Packet packet);
     void PopRecvPacketQueue();
     // Deals with a message at once.

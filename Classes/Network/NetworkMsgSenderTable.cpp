@@ -26,15 +26,18 @@ bool setGame(Request& request, int gameType) {
     return true;
 }
 
-// From here on the answers about tables count again.
-void forgetShopOffer() { store().m_bIgnoreLeaveAnswers = false; }
+// From here on the answers about tables count again, but not those to an earlier wish.
+void beginWish(bool isForSeat) {
+    store().m_bIgnoreLeaveAnswers = false;
+    store().m_bWantsSeat = isForSeat;
+}
 
 }  // namespace
 
 // ---- Rooms and tables -----------------------------------------------------
 
 void NetworkMsgSender::EnterGame(int gameType) {
-    forgetShopOffer();
+    beginWish(false);
     GameServerEnterGameRequest request;
     if (setGame(request, gameType)) send(command::ENTER_GAME, request);
 }
@@ -45,14 +48,14 @@ void NetworkMsgSender::LeaveGame(int gameType) {
 }
 
 void NetworkMsgSender::QuickStart(int gameType) {
-    forgetShopOffer();
+    beginWish(true);
     GameServerQuickStartRequest request;
     request.set_supportoffline2online(true);
     if (setGame(request, gameType)) send(command::QUICK_START, request);
 }
 
 void NetworkMsgSender::QuickStart(int gameType, std::uint64_t baseScore) {
-    forgetShopOffer();
+    beginWish(true);
     GameServerQuickStartRequest request;
     request.set_basescore(baseScore);
     request.set_supportoffline2online(true);
@@ -60,14 +63,14 @@ void NetworkMsgSender::QuickStart(int gameType, std::uint64_t baseScore) {
 }
 
 void NetworkMsgSender::PoChangStart(int gameType) {
-    forgetShopOffer();
+    beginWish(true);
     GameServerQuickStartRequest request;
     request.set_supportoffline2online(false);
     if (setGame(request, gameType)) send(command::QUICK_START_AGAIN, request);
 }
 
 void NetworkMsgSender::ChangeTable() {
-    forgetShopOffer();
+    beginWish(true);
     send(command::CHANGE_TABLE);
 }
 
@@ -100,6 +103,7 @@ void NetworkMsgSender::LeaveSeat(std::uint64_t user, int table, int seat) {
 }
 
 void NetworkMsgSender::LeaveTable(std::uint64_t user, int table) {
+    store().m_bWantsSeat = false;
     GameServerLeaveTableRequest request;
     request.set_userid(user);
     request.set_tableid(table);

@@ -6,6 +6,7 @@
 #include "Format.h"
 #include "GameType.h"
 #include "Hooks.h"
+#include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
 
 using namespace answers;
@@ -20,6 +21,7 @@ void takeRooms(const GameServerEnterGameResponse& answer) {
         store().answers->m_EnterGameResponse = answer;
         store().InitGameInfo(answer);
     }
+    if (store().m_bWantsSeat) return;  // he has chosen a room, or come back to a hand, meanwhile
     // A refusal too: the lobby tells it, and a table that was left must not stay.
     post(NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, NetworkMsgData(answer));
 }
@@ -103,6 +105,7 @@ auto updateAndPost(std::string_view name) {
 }
 
 void returnToGame(const ClientGameServerOffline2OnlineResponse& answer) {
+    if (isMe(answer.userid())) store().m_bWantsSeat = true;
     store().InitMyTableUserInfo(answer);
     post(NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, NetworkMsgData(answer));
 }
@@ -183,6 +186,7 @@ void addTableAnswers(NetworkMsgReceiver& receiver) {
                                            updateAndPost(NOTIFICATION_GAMESERVER_LEAVESEAT_BC));
     receiver.handle<GameServerLeaveTableResponse>(answerTo(LEAVE_TABLE), leaveTable);
     receiver.handle<ClientGameServerOffline2OnlineResponse>(answerTo(RETURN_TO_GAME), returnToGame);
+    receiver.handle(RETURN_TO_GAME, [] { sender().SendOffline2OnlineRequest(); });
     receiver.handle<ClientGameServerUserOfflineNotify>(USER_OFFLINE,
                                                        announce(NOTIFICATION_GAMESERVER_USEROFFLINE));
     receiver.handle<UserActionBlockedNotify>(ACTION_BLOCKED, [](const auto& message) {

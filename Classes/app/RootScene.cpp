@@ -81,6 +81,9 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_SHOW_COMPETITION, [this](const Payload& payload) {
         if (const auto* opening = payload.as<CompetitionOpening>()) OnShowCompetition(*opening);
     });
+    // Whichever screen is shown: a hand begins there unasked.
+    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
+            [](const Payload&) { showTable(store().m_nGameType); });
     listen<GameServer::ClientGameServerOffline2OnlineResponse>(
         this, NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE,
         [this](const auto& answer) { dealGameServerOff2OnlineResponse(answer); });

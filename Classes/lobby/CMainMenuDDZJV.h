@@ -10,5 +10,4 @@ public:
 
 protected:
     void fillGameListManager() override;
-    void dealGameServerQuickStartResponse() override;
 };

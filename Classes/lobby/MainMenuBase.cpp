@@ -1,7 +1,6 @@
 #include "MainMenuBase.h"
 
 #include "CLanguageManager.h"
-#include "GamePlace.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
@@ -60,11 +59,6 @@ void MainMenuBase::observeLobby() {
 void MainMenuBase::observeGames() {
     listen<GameServer::GameServerEnterGameResponse>(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE,
                                                     dealGameServerEnterGameResponse);
-    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this](const Payload&) {
-        if (store().m_nGameType != slotsGame && store().m_nGameType != rouletteGame) {
-            dealGameServerQuickStartResponse();
-        }
-    });
     static constexpr struct {
         std::string_view notification;
         const char* text;

@@ -41,8 +41,6 @@ protected:
     virtual void showVenues() = 0;
     // The buttons fade while a game is chosen.
     virtual void onSomeBtnOpacity(float opacity) = 0;
-    // A quick start has found a table.
-    virtual void dealGameServerQuickStartResponse() = 0;
 
 private:
     void observeLobby();

@@ -40,11 +40,10 @@ void CDataManager::forgetPlayer() {
 // ---- Rooms ----------------------------------------------------------------
 
 void CDataManager::InitGameInfo(const GameServer::GameServerEnterGameResponse& answer) {
-    m_nGameType = answer.gametype();
+    const int game = answer.gametype();
+    if (!m_bWantsSeat) m_nGameType = game;
     DouDiZhu::DouDiZhuEnterGameResponse rooms;
-    if (hasRooms(m_nGameType) && rooms.ParseFromString(answer.serialized())) {
-        addDUVEnterGameRespnse(m_nGameType, rooms);
-    }
+    if (hasRooms(game) && rooms.ParseFromString(answer.serialized())) addDUVEnterGameRespnse(game, rooms);
 }
 
 void CDataManager::addDUVEnterGameRespnse(int gameType, const DouDiZhu::DouDiZhuEnterGameResponse& rooms) {
@@ -73,6 +72,7 @@ void CDataManager::beginOfflinePlay(bool fromLogin) {
     m_MyUserInfo.m_uUserID = OFFLINE_USER_ID;
     m_bOfflineMode = true;
     m_bOfflineFromLogin = fromLogin;
+    m_bWantsSeat = false;
     m_OfflineResults.load();
 }
 

@@ -367,6 +367,8 @@ public:
     bool m_bGameStarted = false;  // set before the table hears of it
     bool m_bGameStopped = false;
     bool m_bCardCounterShown = false;
+    // The player has asked for a seat, or has one; false once he asks for anything else.
+    bool m_bWantsSeat = false;
     // Set while the player, out of chips, is offered some: answers about leaving
     // the table then change nothing.
     bool m_bIgnoreLeaveAnswers = false;

@@ -4,8 +4,12 @@
 #include "Commands.h"
 #include "Game.h"
 #include "GamePlace.h"
+#include "GameType.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
+#include "Tables.h"
+#include "showTable.h"
 
 namespace {
 
@@ -36,6 +40,17 @@ protected:
         payment.set_newscore(server.player().chips = chips);
         server.tell(command::PAYMENT, payment);
     }
+    void sitDown() {
+        sender().QuickStart(GAME_DOUDIZHU, 50);
+        ASSERT_TRUE(sees("南宫"));
+        pass(0.5f);
+    }
+    void leaveTable() {
+        pressBack();
+        tap("确定");
+        pass(0.5f);
+    }
+    bool isSeated() { return server.book<Tables>().referee != nullptr; }
 };
 
 }  // namespace
@@ -140,4 +155,58 @@ TEST_F(LateAnswers, AFailedConnectionIsToldWhenAButtonWaitsAndOnlyThen) {
     server.hangUp();
     ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
     EXPECT_FALSE(shows("连不上服务器"));
+}
+
+// The server deals unasked, so nobody may keep a seat that he doesn't see.
+TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
+    startOnline();
+    using namespace command;
+    const auto quickStart = [] { sender().QuickStart(GAME_DOUDIZHU, 50); };
+    const auto otherRooms = [] { sender().EnterGame(GAME_LAIZI); };
+    const struct {
+        const char* what;
+        int late;
+        std::function<void()> ask, then;
+        bool isShown;
+    } cases[] = {
+        {"backpack", QUICK_START, quickStart, [] { engine::post(NOTIFICATION_GOTO_BAGGAGE); }, true},
+        {"ranks", QUICK_START_AGAIN, [] { sender().PoChangStart(GAME_DOUDIZHU); },
+         [] { engine::post(NOTIFICATION_SHOW_BESTLIST_LAYER); }, true},
+        {"lobby with its shop", QUICK_START, quickStart, [this] { tap("商城"); }, true},
+        {"rooms that come after the seat", ENTER_GAME, otherRooms, quickStart, true},
+        {"other rooms", QUICK_START, quickStart, otherRooms, false},
+        {"offline game", QUICK_START, quickStart, [this] { playOffline(); }, false},
+        {"he has left", QUICK_START_AGAIN,
+         [this] {
+             sitDown();
+             sender().PoChangStart(GAME_DOUDIZHU);
+         },
+         [this] { leaveTable(); }, false},
+    };
+    for (const auto& [what, late, ask, then, isShown] : cases) {
+        SCOPED_TRACE(what);
+        server.delay(late, 3);
+        ask();
+        pass(0.5f);
+        then();
+        pass(5);
+        EXPECT_EQ(isSeated(), isShown);
+        EXPECT_EQ(isTableShown(), isShown || store().m_bOfflineMode);
+        if (isTableShown()) leaveTable();
+        server.delay(late, 0);
+        backToLobby();
+    }
+}
+
+TEST_F(LateAnswers, AnUnfinishedHandWaitsForTheEndOfTheOfflineGame) {
+    startOnline();
+    sitDown();
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    server.delay(command::RETURN_TO_GAME, 3);
+    server.hangUp();
+    ASSERT_TRUE(until([&] { return requests(command::RETURN_TO_GAME) == 1; }));
+    playOffline();
+    pass(5);
+    leaveTable();
+    EXPECT_TRUE(sees("南宫"));
 }

@@ -71,8 +71,6 @@ bool LoginLayer::init() {
     listen<GameServer::LoginResponse>(
         this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
         [this](const auto& answer) { onGameServerLoginResponse(answer.result()); });
-    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
-            [this](const Payload&) { onGameServerQuickStartResponse(); });
     build();
     return true;
 }
@@ -141,9 +139,4 @@ void LoginLayer::onGameServerLoginResponse(int result) {
     TipLayer::destoryTip();
     if (result == 0) return post(NOTIFICATION_GOTO_MAINMENU);
     if (result == tooManyAccounts) TipLayer::showNotice(localized("RegBlockedByCount"), longTip);
-}
-
-void LoginLayer::onGameServerQuickStartResponse() {
-    const auto& table = store().answers->m_QuickStartResponse.tableinfo();
-    if (static_cast<int>(table.gametype()) == GAME_DOUDIZHU) post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
 }

@@ -29,7 +29,6 @@ public:
 private:
     void build();
     void onGameServerLoginResponse(int result);
-    void onGameServerQuickStartResponse();
 
     engine::Ref<loginlistlayer> form_;
     PopupSlot<ConfirmationLayer> exit_;

@@ -11,5 +11,4 @@ public:
 
 private:
     void fillGameListManager() override;
-    void dealGameServerQuickStartResponse() override;
 };

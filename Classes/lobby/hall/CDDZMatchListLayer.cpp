@@ -15,7 +15,6 @@
 #include "addHallTitleBar.h"
 #include "engine/Notifications.h"
 #include "needServer.h"
-#include "showTable.h"
 
 using namespace engine;
 using Row = CMatchListTableViewCell;
@@ -82,7 +81,6 @@ void CDDZMatchListLayer::observeAnswers() {
     on(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE, [this] { onServerConnectedStateChange(); });
     listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
                                       [this](const auto& answer) { onGameServerLoginResponse(answer); });
-    on(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE, [this] { onQuickStartResponse(); });
     on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW, [this] { onQuickStartFailScoreTooLow(); });
     on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
        [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
@@ -157,11 +155,6 @@ void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginRespon
     showInfomationbarLayer();
     // An unfinished hand comes before a new one.
     if (std::exchange(startsAfterLogin_, false) && !answer.offline2online()) startIn(chosen_.value());
-}
-
-void CDDZMatchListLayer::onQuickStartResponse() {
-    const int game = store().answers->m_QuickStartResponse.tableinfo().gametype();
-    if (hasRooms(game)) showTable(game);
 }
 
 void CDDZMatchListLayer::onQuickStartFailScoreTooLow() {

@@ -38,7 +38,6 @@ private:
 
     void onServerConnectedStateChange();
     void onGameServerLoginResponse(const GameServer::LoginResponse& answer);
-    void onQuickStartResponse();
     void onQuickStartFailScoreTooLow();
 
     std::vector<SMatchListItemInfo> rooms_;

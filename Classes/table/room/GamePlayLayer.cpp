@@ -239,8 +239,6 @@ void GamePlayLayer::setAllUserIsPlaying(bool playing) {
 // ---- Ways out ---------------------------------------------------------------
 
 void GamePlayLayer::observeWaysOut() {
-    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE,
-            [](const Payload&) { showTable(store().answers->m_QuickStartResponse.tableinfo().gametype()); });
     observe(this, NOTIFICATION_GAMESERVER_CHANGETABLE_RESPONSE, [](const Payload&) {
         TipLayer::destoryTip();
         showTable(store().m_nGameType);
