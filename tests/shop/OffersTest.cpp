@@ -7,6 +7,7 @@
 #include "Rewards.h"
 #include "Shopper.h"
 #include "SpeedinessBuyLayer.h"
+#include "Tables.h"
 #include "uiutil.h"
 
 using engine::Point;
@@ -42,7 +43,7 @@ TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {
     tap("领取礼包");
     EXPECT_FALSE(shows("领取礼包"));
     EXPECT_TRUE(shows("价格：30 元"));
-    tap("支付宝");
+    payBy("支付宝");
     waitForChips(50'000 + 200'000 + 88'888);
     EXPECT_EQ(store().m_MyUserInfo.m_nFirstBuyStatus, 0b1111);
 }
@@ -97,7 +98,7 @@ TEST_F(Offers, AMissedDayIsMadeUpWithACardBoughtOnTheWay) {
     pass(2);
     tap("补签");
     tap("马上购买");
-    tap("支付宝");
+    payBy("支付宝");
     ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 5; }));
     pressBack();
     EXPECT_TRUE(shows("补签卡 5 张"));
@@ -117,7 +118,7 @@ TEST_F(Offers, WhoIsTooPoorForARoomBuysHisWayIn) {
     tap(room);
     ASSERT_TRUE(sees("53888 金豆 = 5 元"));
     tap(buy);
-    tap("支付宝");
+    payBy("支付宝");
     waitForChips(500 + 53'888);
     pass(0.3f);
     show("shop-hall-paid");
@@ -135,17 +136,27 @@ TEST_F(Offers, KeepTheTouchesWhenAHandEndsBelowThem) {
     EXPECT_FALSE(shows("快速充值") || shows("确定要返回大厅吗？"));
 }
 
-TEST_F(Offers, WhoIsBankruptPlaysOnWhenHeHasPaid) {
-    sitDown();
+TEST_F(Offers, WhoIsBankruptPlaysOnInHisRoomWhenHeHasPaid) {
+    arrive();
+    sender().QuickStart(97, 1000);
+    ASSERT_TRUE(sees("南宫"));
     store().m_llMinScorePlay = 60'000;
     showResult();
     tap("继续");
     tap(buy);
-    tap("支付宝");
+    payBy("支付宝");
     waitForChips(50'000 + 53'888);
+    Tables& tables = server.book<Tables>();
+    const int table = tables.number;
     tap("继续");
     EXPECT_FALSE(shows("金豆不够了"));
-    EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
+    ASSERT_TRUE(until([&] { return tables.number > table && !shows("继续"); }));
+    EXPECT_EQ(tables.referee->seating().room.baseScore, 1000);
+
+    tables.rooms.back().mostChips = 100'000;
+    store().m_llMinScorePlay = 0;
+    sender().QuickStart(97, 1000);
+    EXPECT_TRUE(sees("封顶")) << "too rich for it, he chooses another";
 }
 
 TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
@@ -158,7 +169,7 @@ TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
     tap(buy);
     EXPECT_FALSE(shows("充值卡") || shows("骏卡"));
     show("shop-chooser-wide");
-    tap("银联");
+    payBy("银联");
     waitForChips(50'000 + 53'888);
     EXPECT_FALSE(shows("快速充值"));
 }

@@ -32,7 +32,15 @@ protected:
         settle();
     }
     // The price button of a row, counted from the top of the upright shop.
-    void buyRow(int row) { tap(engine::Point{545, 877 - 153.0f * static_cast<float>(row)}); }
+    void buyRow(int row) {
+        tap(engine::Point{545, 877 - 153.0f * static_cast<float>(row)});
+        pass(0.3f);
+    }
+    // Right after the question has come up; sooner would be a double tap.
+    void payBy(std::string_view way) {
+        pass(0.3f);
+        tap(way);
+    }
 
     // Until the web services have answered.
     void settle() {

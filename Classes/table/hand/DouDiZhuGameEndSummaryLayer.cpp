@@ -152,7 +152,7 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     if (isTournament(store().m_nGameType) || offer_) return;
     // He has bought enough meanwhile, but may have lost his seat.
     if (store().m_MyUserInfo.m_llScore >= store().m_llMinScorePlay)
-        return sender().PoChangStart(store().m_nGameType);
+        return sender().QuickStart(store().m_nGameType, static_cast<std::uint64_t>(store().m_llBaseScore));
     offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, anyChips), this, offerZ);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }

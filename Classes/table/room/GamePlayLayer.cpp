@@ -243,6 +243,9 @@ void GamePlayLayer::observeWaysOut() {
         TipLayer::destoryTip();
         showTable(store().m_nGameType);
     });
+    // He has bought more than his room allows; the hall has others.
+    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
+            [this](const Payload&) { onGotoHall(); });
     for (const auto name : {NOTIFICATION_OPEN_MALL, NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL}) {
         observe(this, name, [this](const Payload&) { openMall(Chips); });
     }
