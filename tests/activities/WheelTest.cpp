@@ -189,6 +189,7 @@ TEST_F(Wheel, OffersChipsToWhoIsOneShort) {
 
     tap("购买金豆");
     tap("领取礼包");
+    pass(0.3f);
     tap("支付宝");
     ASSERT_TRUE(until([&] { return store().m_MyUserInfo.m_llScore > house.cost; }));
     EXPECT_EQ(spins(), 0);

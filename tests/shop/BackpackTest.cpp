@@ -21,6 +21,13 @@ protected:
     }
     void settle() { pass(0.5f); }
 
+    // Not so fast that two taps would be one double tap.
+    void tapEach(std::initializer_list<std::string_view> captions) {
+        for (const auto caption : captions) {
+            tap(caption);
+            settle();
+        }
+    }
     void tapTimes(engine::Point button, int times) {
         while (times-- > 0) tap(button);
     }
@@ -29,14 +36,9 @@ protected:
         tap("话费券");
         settle();
         tapTimes(plus, vouchers - 1);
-        tap("确定");
-        tap("确定");
-        settle();
+        tapEach({"确定", "确定"});
     }
-    void askForChips() {
-        for (const auto* button : {"兑换券", "兑换金豆", "确定", "确定"}) tap(button);
-        settle();
-    }
+    void askForChips() { tapEach({"兑换券", "兑换金豆", "确定", "确定"}); }
 
     Account& books = server.player();
     const SuserFullInfo& me() const { return store().m_MyUserInfo; }
@@ -96,10 +98,13 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     tap(minus);
     EXPECT_TRUE(shows("剩余 150"));
     tap(plus);
-    tap("确定");
-    EXPECT_TRUE(shows("需要消耗 200 张兑换券"));
+    const engine::Point ok{240, 544};  // where the buttons of both pages are
+    settle();
+    tapTimes(ok, 2);
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a double tap spends nothing";
     show("backpack-summary");
-    tap("确定");
+    settle();
+    tap(ok);
     settle();
 
     EXPECT_EQ(books.chips, 55'000);
@@ -112,7 +117,7 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
 TEST_F(Backpack, TooFewCouponsBuyNoChipsButLeadToTheVoucherShop) {
     books.coupons = 60;
     open();
-    for (const auto* button : {"兑换券", "兑换金豆", "确定"}) tap(button);
+    tapEach({"兑换券", "兑换金豆", "确定"});
     EXPECT_TRUE(shows("兑换券不足 100 张"));
     tap("保险箱");  // lies under the veil
     tap("取消");
@@ -139,14 +144,12 @@ TEST_F(Backpack, TurnsVouchersIntoCreditForAWholeNumber) {
 
     tap({530, 672});  // behind the last digit
     type("45");
-    tap("确定");
+    tapEach({"确定"});
     EXPECT_THAT(captions(), IsSupersetOf({"13901001234", "5 元", "号码归属：北京移动"}));
     show("backpack-confirmation");
-    tap("返回");
+    tapEach({"返回"});
     tap(plus);
-    tap("确定");
-    tap("确定");
-    settle();
+    tapEach({"确定", "确定"});
 
     EXPECT_EQ(books.book<PhoneCredit>().yuanByNumber["13901001234"], 2);
     EXPECT_EQ(me().m_nHuaFeiQuan, 3);

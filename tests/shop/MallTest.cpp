@@ -69,7 +69,7 @@ TEST_F(Mall, UnionPayAndJunCardTakeASecondStep) {
     buyRow(4);
     tap("骏卡");
     show("shop-juncard");
-    tap("第三方支付");
+    payBy("第三方支付");
     settle();
     EXPECT_THAT(handed("juncardyikatongpay").at(0).at(1), HasSubstr(R"("PayType":"40")"));
     EXPECT_FALSE(shows("第三方支付"));
@@ -134,19 +134,40 @@ TEST_F(Mall, TellsWhenALaterStepFails) {
     EXPECT_THAT(handed("yinlianzhifu"), IsEmpty());
 }
 
-TEST_F(Mall, ALateAnswerFindsItsOwnOrder) {
+TEST_F(Mall, OneWishIsOnePaymentByTheWayChosenLast) {
+    arrive();
+    const auto tryThrice = [this](const char* first, const char* then) {
+        for (const std::vector<const char*>& ways : {std::vector{first, then}, {then}}) {
+            tap("商城");
+            pass(0.5f);
+            buyRow(4);
+            server.web.delay("/getorderid", GamePeer::never);
+            for (const char* way : ways) {
+                tap(way);
+                ASSERT_TRUE(sees("订单请求超时", 11));
+                pass(4);
+            }
+            pressBack();
+            ASSERT_FALSE(shows("道具"));
+        }
+        server.web.delay("/getorderid", 0);
+        settle();
+    };
+    tryThrice("支付宝", "支付宝");
+    EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre("alixpay", HasSubstr(orders().at(0).id))));
+    tryThrice("支付宝", "银联");
+    EXPECT_EQ(handed("alixpay").size(), 1);
+    EXPECT_THAT(handed("yinlianzhifu"), ElementsAre(Call{"yinlianzhifu", "TN" + orders().at(4).id}));
+}
+
+TEST_F(Mall, ADoubleTapOnAPriceChoosesNoWayToPay) {
     openShop();
-    server.web.delay("/getorderid", GamePeer::never);
-    buyRow(4);
-    tap("支付宝");
-    ASSERT_TRUE(sees("订单请求超时", 11));
-    tap("银联");
-    pressBack();
-    ASSERT_FALSE(shows("道具"));
-    server.web.delay("/getorderid", 0);
+    const Point price{545, 877};
+    tap(price);
+    tap(price);
     settle();
-    EXPECT_THAT(handed("alixpay").at(0).at(1), HasSubstr(orders().at(0).id));
-    EXPECT_EQ(handed("yinlianzhifu").at(0).at(1), "TN" + orders().at(1).id);
+    EXPECT_TRUE(isChoosing());
+    EXPECT_EQ(orderRequests(), 0);
 }
 
 TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {

@@ -4,6 +4,7 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
+#include "ShopPopup.h"
 #include "Stepper.h"
 #include "addFitted.h"
 
@@ -34,6 +35,7 @@ void ExchangePopup::turnPage() {
     if (page_) page_->removeFromParent();
     page_ = Node::create();
     addChild(page_);
+    scheduleOnce("turned", doubleTap, [] {});
 }
 
 void ExchangePopup::turnToSheet() {
@@ -83,7 +85,9 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
                            std::function<void()> action) {
-    auto* bar = makeCaptionButton({picture, {x, barRow}}, captionKey,
-                                  [action = std::move(action)](auto*) { action(); });
+    auto* bar =
+        makeCaptionButton({picture, {x, barRow}}, captionKey, [this, action = std::move(action)](auto*) {
+            if (!isScheduled("turned")) action();
+        });
     add(Menu::create({bar}));
 }

@@ -22,6 +22,7 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "PaySettings.h"
+#include "TipLayer.h"
 #include "Web.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
@@ -119,8 +120,9 @@ void payByQihoo(const Sale& s) {
 
 void payByWeiPai(const Sale& s) {
     T_ProductInfo listed;
-    if (products().getProductInfoByProductID(s.key, listed))
-        hand("WeiPaiOnBuyCommodityChips", s.storedUid, s.goodid);
+    if (!products().getProductInfoByProductID(s.key, listed))
+        return TipLayer::showNotice(localized("In App Purchase Failed!"));
+    hand("WeiPaiOnBuyCommodityChips", s.storedUid, s.goodid);
 }
 
 void payByMobileMM(const Sale& s) {

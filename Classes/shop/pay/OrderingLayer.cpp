@@ -1,5 +1,6 @@
 #include "OrderingLayer.h"
 
+#include <map>
 #include <utility>
 
 #include "CDataManager.h"
@@ -20,10 +21,14 @@ using namespace engine;
 namespace {
 
 constexpr float tapPause = 4, patience = 10;  // seconds
+constexpr std::string_view tapsIgnored = "onTimeOutForClieck";
 
 // What an answer's "status" and "limit" say. Any other status is a refusal.
 enum Status { Granted = 1, TooEarly = 3, Duplicate = 4 };
 enum Limit { OldMonthLimit = 1, DayLimit = 10, MonthLimit = 11 };
+
+// The way to pay for each product that is ordered, until its payment starts.
+std::map<std::string, PayType> wishes;
 
 std::uint64_t me() { return store().m_MyUserInfo.m_uUserID; }
 
@@ -70,6 +75,7 @@ std::string reachedLimit(PayType type, std::int64_t limit) {
 bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
     if (!ModalLayer::init(touchPriority, dim)) return false;
     rules_ = rules;
+    scheduleOnce(tapsIgnored, doubleTap, [] {});
     if (!rules.tellsOfTimeOut) return true;
     observe(this, NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST, [this](const Payload&) {
         scheduleOnce("onTimeOut", patience, [this] { fail("order request time out"); });
@@ -80,17 +86,18 @@ bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
 }
 
 bool OrderingLayer::acceptTap() {
-    if (isScheduled("onTimeOutForClieck")) return false;
-    scheduleOnce("onTimeOutForClieck", tapPause, [] {});
+    if (isScheduled(tapsIgnored)) return false;
+    scheduleOnce(tapsIgnored, tapPause, [] {});
     return true;
 }
 
 void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
     if (me() == 0) return fail();
+    wishes[purchase.product.key] = purchase.payType;
     post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
     const std::string carrier = rules_.assumesCarrier ? productService::carrierOrDefault()
                                                       : DeviceBridge::sharedDevice().getProvider();
-    ask(orderQuery(purchase, carrier), [this, purchase](const Json::Value& answer) {
+    ask(orderQuery(purchase, carrier), purchase, [this, purchase](const Json::Value& answer) {
         post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL);
         onGetOrderidFromSerResponse(answer, purchase);
     });
@@ -98,11 +105,14 @@ void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
 
 // A failure reads as an empty answer. So does one for a player who has left:
 // the next one must not pay for it.
-void OrderingLayer::ask(const std::string& pathAndQuery, Answer take) {
+void OrderingLayer::ask(const std::string& pathAndQuery, const ProductInfoNew& purchase, Answer take) {
     ++requestsUnderWay_;
     sendHttp(web::plainRequest(web::address(SERVICE_PAY, pathAndQuery)), this,
-             [this, buyer = me(), take = std::move(take)](const HttpResponse& response) {
+             [this, purchase, buyer = me(), take = std::move(take)](const HttpResponse& response) {
                  --requestsUnderWay_;
+                 const auto wish = wishes.find(purchase.product.key);
+                 if (wish == wishes.end()) return closeLayer();  // he is paying already
+                 if (wish->second != purchase.payType) return;
                  const auto answer = response.ok && buyer == me() ? json::parse(response.body) : std::nullopt;
                  take(answer.value_or(Json::Value()));
              });
@@ -132,6 +142,7 @@ void OrderingLayer::GetYinLianIDFromSer(const ProductInfoNew& purchase) {
                "&productid=%s&paytype=%s&money=%s",
                purchase.orderId, shopGameId, Utility::getGameType(), store().m_strDistriChannelIDNew,
                product.producttype, product.productid, payCode(purchase.payType), product.price),
+        purchase,
         [this, purchase](const Json::Value& answer) { onGetYinLianIDSerResponse(answer, purchase); });
 }
 
@@ -141,6 +152,7 @@ void OrderingLayer::onGetYinLianIDSerResponse(const Json::Value& answer, Product
 }
 
 void OrderingLayer::start(const ProductInfoNew& purchase) {
+    wishes.erase(purchase.product.key);
     products().current = purchase;
     payments().purchase(purchase);
     closeLayer();

@@ -14,7 +14,8 @@
 // comes it tells the player why.
 //
 // Every request carries its own purchase, and outlives the pop-up: what the
-// player has ordered is bought also when he has closed it meanwhile.
+// player has ordered is bought also when he has closed it meanwhile. But it is
+// bought once, however often he has tried, and by the way that he chose last.
 class OrderingLayer : public ShopPopup {
 protected:
     struct Rules {
@@ -23,7 +24,8 @@ protected:
     };
     bool init(Rules rules, int touchPriority, float dim = usualDim);
 
-    // False for four seconds after it was true: a double tap orders once.
+    // False for four seconds after it was true: a double tap orders once. Also false at
+    // first, because the second tap of one that opened this may hit a button here.
     bool acceptTap();
 
     void GetOrderidFromSer(const ProductInfoNew& purchase);
@@ -34,7 +36,7 @@ protected:
 
 private:
     using Answer = std::function<void(const Json::Value& answer)>;
-    void ask(const std::string& pathAndQuery, Answer take);
+    void ask(const std::string& pathAndQuery, const ProductInfoNew& purchase, Answer take);
     void onGetOrderidFromSerResponse(const Json::Value& answer, ProductInfoNew purchase);
     void GetYinLianIDFromSer(const ProductInfoNew& purchase);
     void onGetYinLianIDSerResponse(const Json::Value& answer, ProductInfoNew purchase);
