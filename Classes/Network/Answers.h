@@ -26,15 +26,8 @@ using engine::post;
 inline SuserFullInfo& me() { return store().m_MyUserInfo; }
 inline bool isMe(std::uint64_t user) { return user == me().m_uUserID; }
 
-// The player's chips go up or down, and the screens show it.
-inline void earn(std::int64_t chips) {
-    increase(me().m_llScore, chips);
-    post(NOTIFICATION_UPDATE_MYINFO);
-}
-inline void spend(std::int64_t chips) {
-    decrease(me().m_llScore, chips);
-    post(NOTIFICATION_UPDATE_MYINFO);
-}
+inline void earn(std::int64_t chips) { increase(me().m_llScore, chips); }
+inline void spend(std::int64_t chips) { decrease(me().m_llScore, chips); }
 
 // For messages that the screens read themselves.
 inline auto announce(std::string_view name) {

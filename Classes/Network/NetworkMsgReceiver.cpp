@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iterator>
 #include <stdexcept>
+#include <tuple>
 
 #include "Answers.h"
 #include "CDataManager.h"
@@ -66,6 +67,12 @@ void giveBack(const std::string& seat) {
 
 // The connection is about to close: a table that opened now would never hear of its hand.
 bool isLoggingOut() { return store().m_bLogoutRequested && !store().m_bLoggedIn; }
+
+// What most screens show of the player.
+auto purse() {
+    const SuserFullInfo& me = store().m_MyUserInfo;
+    return std::tuple(me.m_llScore, me.m_nCoupon, me.m_nSpeakerCount);
+}
 
 bool isForEverybody(const PB::Packet& packet) {
     const int number = packet.command();
@@ -144,7 +151,10 @@ void NetworkMsgReceiver::keepForLater(PB::Packet packet) {
 
 void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) {
     const auto row = rows_.find(packet.command());
-    if (row != rows_.end()) row->second(packet.serialized());
+    if (row == rows_.end()) return;
+    const auto before = purse();
+    row->second(packet.serialized());
+    if (purse() != before) engine::post(NOTIFICATION_UPDATE_MYINFO);
 }
 
 // Which game an event belongs to follows from the table; the event doesn't say.

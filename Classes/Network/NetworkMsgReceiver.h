@@ -12,7 +12,8 @@
 
 // All that the servers and the offline table say. Each message is read, applied
 // to the data store and then posted as a notification; one that can't be read is
-// dropped.
+// dropped. Whatever has changed the player's chips, coupons or loudspeaker messages,
+// NOTIFICATION_UPDATE_MYINFO follows.
 class NetworkMsgReceiver {
 public:
     static NetworkMsgReceiver& sharedNetworkMsgReceiver();

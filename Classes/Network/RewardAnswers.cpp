@@ -70,7 +70,6 @@ void takeMissionReward(const ClientGameServerGetMissoinRewardResponse& answer) {
 void takeOnlineReward(const OnlineRewardResponse& answer) {
     if (answer.result() != enumResultSuccess || !isMe(answer.userid())) return;
     store().ModifyMyUserInfo(answer);
-    post(NOTIFICATION_UPDATE_MYINFO);
     post(NOTIFICATION_ONLINE_REWARD_RESPONSE, NetworkMsgData(answer));
 }
 
@@ -152,7 +151,6 @@ void takeBox(const GetSignInRewardResponse& answer) {
     hooks().showTip({localized("Congratulations to you to get " + std::to_string(chips) + " chips"), 4});
     if (answer.has_newrewardavailablestatus()) state.availableBoxes = answer.newrewardavailablestatus();
     if (answer.has_newrewardgivenstatus()) state.collectedBoxes = answer.newrewardgivenstatus();
-    post(NOTIFICATION_UPDATE_MYINFO);
     post(NOTIFICATION_SIGIN_REWARD_UPDATA);
 }
 

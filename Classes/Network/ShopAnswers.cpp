@@ -69,7 +69,6 @@ void takeSafeBox(const CofferOperationResponse& answer) {
                                 answer.currentuserscore()};
             me().m_llScore = answer.currentuserscore();
             me().m_llCofferChips = answer.currentcofferscore();
-            post(NOTIFICATION_UPDATE_MYINFO);
             return post(NOTIFICATION_INFO_COFFER);
         case enumCofferOperationResultUnknown:
             return post(NOTIFICATION_INFO_COFFER_FAILUNKNOW);
@@ -126,13 +125,12 @@ void takePayment(const PaySuccessNotify& message) {
     if (!isMe(message.userid())) return;
     // Without a type it is no purchase, whatever the schema's default says.
     const bool isPurchase = message.has_type() && message.type() == enumPropertyChangeTypePurchase;
-    if (!isPurchase) return post(NOTIFICATION_UPDATE_MYINFO);
+    if (!isPurchase) return;
     me().m_nCoupon = message.newcouponnum();
     me().m_nSpeakerCount = message.newspeakercount();
     me().m_nSignCardCount = message.newsigncardcount();
     me().m_nNoteCardDeviceLeftDays = message.newnotecarddevicelefteffectivedays();
     me().takeFirstBuyStatus(message.newfirstbuystatus());
-    post(NOTIFICATION_UPDATE_MYINFO);
     post(NOTIFICATION_PAYSUCCEEDED);
     if (std::ranges::all_of(me().m_bFirstBuy, std::identity())) {
         post(NOTIFICATION_FRISTBUY_SUCCEEDED_UPDATAMAINMENU);

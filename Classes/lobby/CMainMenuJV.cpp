@@ -126,7 +126,7 @@ void CMainMenuJV::observeAll() {
         observe(this, name, [handler](const Payload&) { handler(); });
     };
     for (const auto name : {NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_MODIFYUSERINFO_RESPONSE,
-                            NOTIFICATION_SIGIN_SUCCUEED_UPDATA, NOTIFICATION_MAINMENU_MODIFY_NICKNAME}) {
+                            NOTIFICATION_MAINMENU_MODIFY_NICKNAME}) {
         on(name, [this] { player_->updateMyInfoUI(); });
     }
     on(NOTIFICATION_RESET_PLAYER_INFO, [this] { player_->ResetPlayerInfo(); });

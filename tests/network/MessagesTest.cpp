@@ -396,7 +396,7 @@ TEST_F(Messages, OfTheSafeBoxTellHowItWent) {
     hear(20172, answer);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 700);
     EXPECT_EQ(store.m_MyUserInfo.m_llCofferChips, 800);
-    EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_INFO_COFFER));
+    EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_INFO_COFFER, NOTIFICATION_UPDATE_MYINFO));
 }
 
 TEST_F(Messages, AboutAPaymentTellAPurchaseFromOtherChanges) {
@@ -414,8 +414,9 @@ TEST_F(Messages, AboutAPaymentTellAPurchaseFromOtherChanges) {
     hear(60008, message);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 5000);
     EXPECT_EQ(store.m_MyUserInfo.m_nCoupon, 9);
-    EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_PAYSUCCEEDED,
-                                          NOTIFICATION_FRISTBUY_SUCCEEDED_UPDATAMAINMENU));
+    EXPECT_THAT(heard.take(),
+                ElementsAre(NOTIFICATION_PAYSUCCEEDED, NOTIFICATION_FRISTBUY_SUCCEEDED_UPDATAMAINMENU,
+                            NOTIFICATION_UPDATE_MYINFO));
 }
 
 TEST_F(Messages, OfPropsAreCollectedUntilTheLastPart) {
@@ -653,6 +654,12 @@ TEST_F(Messages, ThatAreDamagedDoNoHarm) {
     constexpr int games[] = {GAME_DOUDIZHU, GAME_ZAVARU, GAME_LAIZI};
     constexpr int others[] = {10002, 45002, 49001, 49002, 49003, 60008, 60108, 60140};
     int tables = 0;
+    const auto purse = [this] {
+        return std::pair(store.m_MyUserInfo.m_llScore, store.m_MyUserInfo.m_nCoupon);
+    };
+    auto shown = purse();
+    const engine::Ref<engine::Node> screen = engine::Node::create();
+    engine::observe(screen.get(), NOTIFICATION_UPDATE_MYINFO, [&](const auto&) { shown = purse(); });
     for (int i = 0; i < 20'000; ++i) {
         std::string body = noise.message(2);
         if (noise.pick(2) == 0) noise.damage(body);
@@ -660,6 +667,7 @@ TEST_F(Messages, ThatAreDamagedDoNoHarm) {
             envelope(noise.pick(10) == 0 ? others[noise.pick(std::size(others))] : 20001 + noise.pick(240));
         packet.set_serialized(body);
         receiver.OnMessage(packet);
+        ASSERT_EQ(shown, purse()) << "no screen hears what " << packet.command() << " has changed";
 
         store.m_nGameType = games[noise.pick(3)];
         GameServerLogicData event;
@@ -670,6 +678,7 @@ TEST_F(Messages, ThatAreDamagedDoNoHarm) {
         receiver.HandleHLDDZGameMsg();
         receiver.HandleLZDDZGameMsg();
         tables += !store.m_mapMyTableUserInfo.empty();
+        shown = purse();  // the table shows its own hands
     }
     std::clog.clear();
     EXPECT_GT(tables, 0) << "nothing of it could be read";

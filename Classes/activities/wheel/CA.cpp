@@ -102,9 +102,7 @@ void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
         increase(answers::me().m_llScore, win_.chips);
         increase(answers::me().m_nCoupon, win_.vouchers);
     }
-    // The wheel hears it first, so that it can keep the win to itself until it stops.
     post(NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE);
-    post(NOTIFICATION_UPDATE_MYINFO);
 }
 
 void addWheelAnswers(NetworkMsgReceiver& receiver) {

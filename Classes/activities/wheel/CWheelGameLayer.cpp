@@ -221,6 +221,7 @@ void CWheelGameLayer::onSpinResponse() {
     unschedule("end");
     win_ = CA::shareCA()->lastWin();
     spin_.emplace(disc_->rotation(), aimAt(sectors_, win_), randomBetween(1, 2));
+    showChips();
     schedule("turn", 0, [this](float seconds) { turn(seconds); });
 }
 
