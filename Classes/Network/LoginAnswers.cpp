@@ -28,6 +28,8 @@ void gameServerIsUp() {
 void gameServerIsDown() {
     store().m_bGameServerConnected = false;
     store().m_bLoggedIn = store().m_bLoginUnanswered = false;
+    store().m_mapAwaited.clear();
+    store().m_nUnansweredSpins = 0;
     store().UpdateMyTableUserInfo(true);
     const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);

@@ -155,6 +155,7 @@ void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) {
     const auto before = purse();
     row->second(packet.serialized());
     if (purse() != before) engine::post(NOTIFICATION_UPDATE_MYINFO);
+    store().m_mapAwaited.erase(packet.command());  // also when its screen has closed
 }
 
 // Which game an event belongs to follows from the table; the event doesn't say.

@@ -5,6 +5,7 @@
 #include "Answers.h"
 #include "CLanguageManager.h"
 #include "Hooks.h"
+#include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
 #include "SignInNotifications.h"
 
@@ -118,14 +119,19 @@ void takeSignIn(const SignInResponse& answer) {
     if (!isMe(answer.userid())) return;
     if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REFUSED);
     if (isBooked(answer)) return post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
+    SignInState& state = store().m_SignIn;
     increase(me().m_llScore, answer.rewardchips());
     // The server's own sum has no more than 32 bits.
     if (answer.has_finalchips() && std::in_range<std::int32_t>(me().m_llScore)) {
         me().m_llScore = answer.finalchips();
     }
-    store().m_SignIn.lastReward = answer.rewardchips();
-    if (answer.has_signinstatus()) takeSignedDays(answer.signinstatus());
-    if (store().m_SignIn.makeUpPressed) decrease(me().m_nSignCardCount, 1);
+    state.lastReward = answer.rewardchips();
+    if (answer.has_signinstatus()) {
+        takeSignedDays(answer.signinstatus());
+    } else if (!state.makeUpPressed && state.day >= 1 && state.day <= 31) {
+        state.signedDays |= 1 << (state.day - 1);
+    }
+    if (state.makeUpPressed) decrease(me().m_nSignCardCount, 1);
     if (answer.rewardchips() > 0) {
         hooks().showTip(localized("congratulation you get chips", answer.rewardchips()));
     }
@@ -197,8 +203,10 @@ void takeRankReward(const GetRankRewardResponse& answer) {
             if (item.itemtype() == enumItemTypeKingFrame) me().m_nKingFrameLevel = level;
             if (item.itemtype() == enumItemTypeWealthFrame) me().m_nWealthFrameLevel = level;
         }
+        sender().QueryUseInfo(me().m_uUserID);
+        sender().QueryUserBaggageInfoRequest(me().m_uUserID);
     }
-    post(NOTIFICATION_RANK_AWARD_SUCCESS);  // refused or not: the screen shows how the board stands
+    post(NOTIFICATION_RANK_AWARD_SUCCESS, NetworkMsgData(answer));  // refused or not
 }
 
 }  // namespace

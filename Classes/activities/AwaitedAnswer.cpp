@@ -1,27 +1,41 @@
 #include "AwaitedAnswer.h"
 
-#include <string_view>
 #include <utility>
 
+#include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "TipLayer.h"
+#include "engine/Services.h"
 
-namespace {
-constexpr std::string_view timer = "answer";
+AwaitedAnswer::AwaitedAnswer(engine::Node& screen, int command)
+    : screen_(screen), command_(command), timer_("answer " + std::to_string(command)) {
+    if (isAwaited()) watch({});
 }
 
 void AwaitedAnswer::begin(std::function<void()> givenUp) {
-    screen_.scheduleOnce(timer, patience, [givenUp = std::move(givenUp)] {
+    store().m_mapAwaited[command_] = engine::clock::now() + patience;
+    watch(std::move(givenUp));
+}
+
+void AwaitedAnswer::watch(std::function<void()> givenUp) {
+    const double left = store().m_mapAwaited.at(command_) - engine::clock::now();
+    screen_.scheduleOnce(timer_, static_cast<float>(left), [givenUp = std::move(givenUp)] {
         TipLayer::showNotice(localized("The server does not answer"));
         if (givenUp) givenUp();
     });
 }
 
-bool AwaitedAnswer::isAwaited() const { return screen_.isScheduled(timer); }
+bool AwaitedAnswer::isAwaited() const {
+    const auto found = store().m_mapAwaited.find(command_);
+    return found != store().m_mapAwaited.end() && engine::clock::now() < found->second;
+}
 
-void AwaitedAnswer::granted() { screen_.unschedule(timer); }
+void AwaitedAnswer::granted() {
+    store().m_mapAwaited.erase(command_);
+    screen_.unschedule(timer_);
+}
 
 void AwaitedAnswer::refused() {
     if (isAwaited()) TipLayer::showNotice(localized("The server refused"));
-    screen_.unschedule(timer);
+    granted();
 }

@@ -1,17 +1,18 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "engine/Node.h"
 
-// A request that a screen has sent to the game server. While it is under way the
-// screen sends no second one; when it is refused, or no answer comes, the player
-// is told and may try again. A screen awaits one answer at a time.
+// An answer of the game server that the player waits for. While it is under way no
+// second request goes out, also from a screen that has opened meanwhile; when it is
+// a refusal, or none comes, the player is told and may try again.
 class AwaitedAnswer {
 public:
-    static constexpr float patience = 8;  // seconds
+    static constexpr double patience = 8;  // seconds
 
-    explicit AwaitedAnswer(engine::Node& screen) : screen_(screen) {}
+    AwaitedAnswer(engine::Node& screen, int command);  // the answer's
 
     void begin(std::function<void()> givenUp = {});
     bool isAwaited() const;
@@ -21,5 +22,9 @@ public:
     void refused();
 
 private:
+    void watch(std::function<void()> givenUp);
+
     engine::Node& screen_;
+    int command_;
+    std::string timer_;
 };

@@ -139,8 +139,9 @@ void CMainMenuJV::observeAll() {
     on(NOTIFICATION_LOVEGAME_RESPONS_CLOSE, [this] {
         if (!isAskingToDownload()) Director::shared().quit();
     });
-    on(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
-       [this] { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
+    for (const auto name : {NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NOTIFICATION_RANK_AWARD_SUCCESS}) {
+        on(name, [this] { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
+    }
 }
 
 void CMainMenuJV::onSomeBtnOpacity(float opacity) {

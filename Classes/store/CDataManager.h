@@ -223,6 +223,8 @@ public:
     bool m_bGameServerConnected = false;
     bool m_bLogoutRequested = false;
     bool m_bLoginUnanswered = false;  // one login at a time
+    // Other answers of which one at a time is awaited, by their command: until when.
+    std::map<int, double> m_mapAwaited;
     bool m_bLoggedIn = false;
     bool m_bButtonWaits = false;  // for the connection; the player hears when it fails
     int m_nGameServerType = 0;    // the first game that the dispatch server offers
@@ -326,6 +328,7 @@ public:
     std::int64_t m_llOnlineReward = 0;
     std::int64_t m_llRewardPool = -1;  // of the table; -1 until the server tells
     int m_nFinishTaskCount = 0;        // tasks whose reward waits
+    int m_nUnansweredSpins = 0;        // of the lucky wheel, on this connection
     SignInState m_SignIn;
 
     // By board and period: 0 is the current one, 1 the last.

@@ -124,6 +124,25 @@ TEST_F(Ranks, TellsOfAClaimThatFailsWhicheverPageShows) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(Ranks, AGrantedClaimIsNeverToldAsRefused) {
+    server.player().book<RankRewards>().waiting = {2, 3};
+    server.delay(command::RANK_REWARD, 3);
+    openBoards();
+    tap("上届");
+    claim();
+    turn(next);
+    tap("上届");
+    claim();  // the first one is still under way
+    EXPECT_FALSE(sees(refused, 4));
+    claim();
+    tap("大厅");
+    EXPECT_FALSE(sees(refused, 4));
+    EXPECT_EQ(requests(command::RANK_REWARD), 2);
+    EXPECT_EQ(server.player().chips, 90'000);
+    EXPECT_EQ(redDots(), 0u);
+    expectLobbyAgreesWithServer();
+}
+
 TEST_F(Ranks, WaitsForALateAnswerAndShowsTheBoardChosenMeanwhile) {
     server.book<Leaderboards>() = {.rows = 0, .ownPlace = 12'345};
     server.delay(command::RANKS, 12);

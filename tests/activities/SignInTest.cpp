@@ -208,6 +208,30 @@ TEST_F(SignIn, TellsOfRefusalAndSilenceAndBooksNothing) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(SignIn, IsAwaitedByTheNextCalendarToo) {
+    server.delay(command::SIGN_IN, 3);
+    openOn(2026y / August / 12, days(1, 9));
+    tap("今日签到");
+    pressBack();
+    tap("签到");
+    tap("今日签到");
+    ASSERT_TRUE(sees("补签"));
+    tap("补签");
+    EXPECT_FALSE(sees(refused, 4));
+    EXPECT_EQ(requests(command::SIGN_IN), 2);
+    EXPECT_EQ(book.makeUpsUsed, 1);
+    pressBack();
+    expectLobbyAgreesWithServer();
+}
+
+TEST_F(SignIn, ConnectsAgainAlsoWhereTheDeviceIsADayBehind) {
+    openOn(2023y / std::chrono::November / 15, days(1, 14));
+    server.hangUp();
+    pass(1);
+    tap("今日签到");
+    EXPECT_TRUE(sees("正在连接"));
+}
+
 TEST_F(SignIn, ShowsTheDevicesMonthWithoutASoundCalendar) {
     startOnline();
     pass(1);

@@ -286,6 +286,10 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     signIn.set_finalchips(-1'294'966'796);  // the sum does not fit into its field
     hear(20178, signIn);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 3'000'000'500);
+    store.m_SignIn.day = 3;
+    hear(20178, signIn);
+    EXPECT_EQ(store.m_SignIn.signedDays, 0b111) << "today at least";
+    store.m_MyUserInfo.m_llScore = 3'000'000'500;
 
     GetSignInRewardResponse box;
     box.set_result(0);

@@ -1,9 +1,7 @@
 #include "BestListAward.h"
 
 #include "Boards.h"
-#include "CDataManager.h"
 #include "Layout.h"
-#include "NetworkMsgSender.h"
 #include "RewardStrip.h"
 #include "Statistical.h"
 #include "uiutil.h"
@@ -24,23 +22,21 @@ bool BestListAward::init(int board) {
     if (!ModalLayer::init(usualPriority, dim)) return false;
     Statistical::AddUpACountevent("BestListAwardEnter");
     setClosesOnBackKey();
-    board_ = board;
     addChild(makeImage(panel));
 
     Node* strip = makeRewardStrip(boards::record(board, boards::Period::last));
     strip->setPosition(stripPlace);
     addChild(strip);
 
-    auto* claim = uiutil::create_menuitem("quendal/BestList_linjian.png", [this](auto*) { OnBack(); });
-    claim->setPosition(buttonPlace);
-    addChild(Menu::create({claim}));
+    auto* button = uiutil::create_menuitem("quendal/BestList_linjian.png", [this](auto*) { OnBack(); });
+    button->setPosition(buttonPlace);
+    addChild(Menu::create({button}));
     return true;
 }
 
 void BestListAward::OnBack() {
     Statistical::AddUpACountevent("BestListAwardAward");
-    sender().GetRankReward(store().m_MyUserInfo.m_uUserID, board_);
-    if (claimed) claimed();
+    if (claim) claim();
     close();
 }
 

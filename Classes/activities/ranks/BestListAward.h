@@ -11,12 +11,10 @@ public:
     static BestListAward* create(int board);
     bool init(int board);
 
-    std::function<void()> claimed;  // the request is on its way
+    std::function<void()> claim;  // the player wants it
 
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 private:
     void OnBack();
-
-    int board_ = 0;
 };

@@ -6,13 +6,16 @@
 #include "Boards.h"
 #include "CDataManager.h"
 #include "Layout.h"
+#include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OwnProfile.h"
 #include "PageFrame.h"
+#include "ServerAnswers.h"
 #include "Statistical.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -65,8 +68,9 @@ bool BestListEx::init() {
     addChild(spinner_);
 
     observe(this, NOTIFICATION_RANK_GET_UPDATA, [this](const Payload&) { rank_get_update(); });
-    observe(this, NOTIFICATION_RANK_AWARD_SUCCESS, [this](const Payload&) { onRankAwardUpdated(); });
-    answer_.begin();
+    listen<GameServer::GetRankRewardResponse>(this, NOTIFICATION_RANK_AWARD_SUCCESS,
+                                              [this](const auto& answer) { onRankAwardUpdated(answer); });
+    boards_.begin();
     sender().QueryRank(store().m_MyUserInfo.m_uUserID);
     return true;
 }
@@ -130,26 +134,29 @@ void BestListEx::onCurrentitem(int board) {
 void BestListEx::onCreateChild() {
     if (page_) page_->removeFromParent();
     page_ = ChipsBestListLayerEX::create(board_);
-    page_->claimed = [this, board = board_] {
-        claimedBoard_ = board;
-        answer_.begin();
-    };
+    page_->claim = [this, board = board_] { requestReward(board); };
     addChild(page_);
+}
+
+void BestListEx::requestReward(int board) {
+    if (reward_.isAwaited()) return;
+    if (!isLoggedInOnServer()) return showNoConnection();
+    reward_.begin();
+    sender().GetRankReward(store().m_MyUserInfo.m_uUserID, board);
 }
 
 // ---- What the server says --------------------------------------------------
 
 void BestListEx::rank_get_update() {
-    answer_.granted();
+    boards_.granted();
     spinner_->removeFromParent();
     for (const auto& cell : cells_) cell->updateBadge();
     onCreateChild();
 }
 
-// Refused or not: only the board tells which.
-void BestListEx::onRankAwardUpdated() {
+void BestListEx::onRankAwardUpdated(const GameServer::GetRankRewardResponse& answer) {
     for (const auto& cell : cells_) cell->updateBadge();
-    if (claimedBoard_) boards::isRewardWaiting(*claimedBoard_) ? answer_.refused() : answer_.granted();
+    answer.result() == 0 ? reward_.granted() : reward_.refused();
 }
 
 // ---- The rest --------------------------------------------------------------

@@ -1,13 +1,17 @@
 #pragma once
 
-#include <optional>
 #include <string_view>
 #include <vector>
 
 #include "AwaitedAnswer.h"
 #include "ChipsBestListLayerEX.h"
+#include "Commands.h"
 #include "engine/ScrollView.h"
 #include "mycellex.h"
+
+namespace GameServer {
+class GetRankRewardResponse;
+}
 
 // The leaderboards: a strip of their names that the arrows move round and round,
 // and below it the page of the one in the middle. It asks the server for all of
@@ -35,12 +39,12 @@ private:
     void onCurrentitem(int board);
     void onCreateChild();
     void rank_get_update();
-    void onRankAwardUpdated();
+    void requestReward(int board);
+    void onRankAwardUpdated(const GameServer::GetRankRewardResponse& answer);
     void onHelp();
 
     int board_ = 0;
-    std::optional<int> claimedBoard_;  // whose reward was asked for last
-    AwaitedAnswer answer_{*this};
+    AwaitedAnswer boards_{*this, command::RANKS}, reward_{*this, command::RANK_REWARD};
 
     engine::Ref<engine::ScrollView> strip_;
     float stripGoal_ = 0;  // the offset that it is moving to

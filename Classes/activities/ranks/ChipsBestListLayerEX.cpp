@@ -221,7 +221,7 @@ void ChipsBestListLayerEX::onAward_benjie() {
 void ChipsBestListLayerEX::onAward_shangjie() {
     Statistical::AddUpACountevent("ChipsBestListLayerEXshangjie");
     auto* award = BestListAward::create(board_);
-    award->claimed = claimed;
+    award->claim = claim;
     addChild(award, awardZ);
 }
 

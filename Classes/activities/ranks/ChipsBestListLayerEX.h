@@ -14,7 +14,7 @@ public:
     static ChipsBestListLayerEX* create(int board);
     bool init(int board);
 
-    std::function<void()> claimed;  // the player has asked for the last period's reward
+    std::function<void()> claim;  // the player wants the last period's reward
 
 private:
     const RankListInfo& shown() const { return boards::record(board_, period_); }

@@ -115,13 +115,12 @@ void SignatureLayer::listenToServer() {
         if (reward_ && !purchase_) setCurrentTab(tab_);
     });
     observe(this, NOTIFICATION_SIGIN_SUCCUEED_UPDATA, [this](const Payload&) {
-        answer_.granted();
+        day_.granted();
         if (!ring_->isVisible()) refreshSiginInfo();
     });
-    observe(this, NOTIFICATION_SIGIN_REWARD_UPDATA, [this](const Payload&) { answer_.granted(); });
-    for (const auto refusal : {NOTIFICATION_SIGIN_REFUSED, NOTIFICATION_SIGIN_REWARD_REFUSED}) {
-        observe(this, refusal, [this](const Payload&) { answer_.refused(); });
-    }
+    observe(this, NOTIFICATION_SIGIN_REFUSED, [this](const Payload&) { day_.refused(); });
+    observe(this, NOTIFICATION_SIGIN_REWARD_UPDATA, [this](const Payload&) { box_.granted(); });
+    observe(this, NOTIFICATION_SIGIN_REWARD_REFUSED, [this](const Payload&) { box_.refused(); });
     observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { showInfo(thisMonth()); });
 }
 
@@ -225,8 +224,9 @@ void SignatureLayer::setCurrentTab(TabProductdays tab) {
 // ---- What the player does --------------------------------------------------
 
 void SignatureLayer::clickSiginbutton() {
-    if (answer_.isAwaited() || thisMonth().getCurentdaySigin()) return;
+    if (day_.isAwaited()) return;
     needServer(EGTEnterGameType::none, "gamebtnSiginclick", [this] {
+        if (thisMonth().getCurentdaySigin()) return;
         runasimgCirl();
         requestSignIn(false);
     });
@@ -240,7 +240,7 @@ void SignatureLayer::showVipZhiFuInterface() {
 }
 
 void SignatureLayer::makeUpDay() {
-    if (answer_.isAwaited()) return;
+    if (day_.isAwaited()) return;
     needServer(EGTEnterGameType::none, "gamebtnRetroactiveclick", [this] {
         if (!thisMonth().hasUnsignedDay()) return TipLayer::showNotice(localized("Current no sigin days"), 3);
         if (makeUpsLeft() > 0) return requestSignIn(true);
@@ -250,14 +250,14 @@ void SignatureLayer::makeUpDay() {
 
 void SignatureLayer::requestSignIn(bool isMakeUp) {
     store().m_SignIn.makeUpPressed = isMakeUp;
-    answer_.begin();
+    day_.begin();
     sender().SignInRequestNew(store().m_MyUserInfo.m_uUserID, isMakeUp ? signInForMissedDay : signInForToday);
 }
 
 void SignatureLayer::requestBox(TabProductdays box) {
-    if (answer_.isAwaited()) return;
+    if (box_.isAwaited()) return;
     needServer(EGTEnterGameType::none, "", [this, box] {
-        answer_.begin();
+        box_.begin();
         sender().SignInGetRewardRequest(store().m_MyUserInfo.m_uUserID, static_cast<int>(box));
     });
 }

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "AwaitedAnswer.h"
+#include "Commands.h"
 #include "FittedLabel.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
@@ -49,7 +50,7 @@ private:
     void setCurrentTab(TabProductdays tab);
 
     TabProductdays tab_{};  // the open one, or the one that is about to open
-    AwaitedAnswer answer_{*this};
+    AwaitedAnswer day_{*this, answerTo(command::SIGN_IN)}, box_{*this, answerTo(command::SIGN_IN_BOX)};
     PopupSlot<SiginRewardAcquisitionLayer> reward_;
     PopupSlot<ModalLayer> purchase_;
 

@@ -85,15 +85,15 @@ void CA::GetLocalWheel() {
 
 void CA::requestSpin() {
     isSpinPending_ = true;
-    if (!answers::isMe(spinner_)) unansweredSpins_ = 0;
+    if (!answers::isMe(spinner_)) store().m_nUnansweredSpins = 0;
     spinner_ = answers::me().m_uUserID;
-    ++unansweredSpins_;
+    ++store().m_nUnansweredSpins;
     sender().StartRouletteWheelNew(spinner_, 0);
 }
 
 void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
-    if (unansweredSpins_ == 0 || !answers::isMe(spinner_)) return;
-    --unansweredSpins_;
+    if (store().m_nUnansweredSpins == 0 || !answers::isMe(spinner_)) return;
+    --store().m_nUnansweredSpins;
     isSpinPending_ = answer.returncode() == GameServer::enumResultSuccess;
     if (isSpinPending_) {
         cost_ = answer.costchips();

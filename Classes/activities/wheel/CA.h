@@ -71,7 +71,6 @@ private:
     WheelWin win_;
     bool isSpinPending_ = false;
     std::uint64_t spinner_ = 0;  // the player who asked for the spins
-    int unansweredSpins_ = 0;
 };
 
 // The wheel's rows of the receiver's table; they need the instance.

@@ -7,6 +7,7 @@
 
 #include "AwaitedAnswer.h"
 #include "CA.h"
+#include "Commands.h"
 #include "GCButton.h"
 #include "ModalLayer.h"
 #include "WheelSpin.h"
@@ -47,7 +48,7 @@ private:
 
     Venue venue_;
     std::vector<WheelReward> sectors_;  // as they were drawn; the server may send others meanwhile
-    AwaitedAnswer answer_{*this};
+    AwaitedAnswer answer_{*this, command::START_WHEEL};
     std::optional<WheelSpin> spin_;  // from the server's yes until the win has been seen
     WheelWin win_;
     bool isAuto_ = false;

@@ -140,7 +140,7 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
 void CDDZMatchListLayer::onServerConnectedStateChange() {
     TipLayer::destoryTip();
     if (!store().m_bServerConneted_v()) {
-        if (startsAfterLogin_) showNoConnection();
+        if (store().m_bButtonWaits) showNoConnection();
         return;
     }
     if (store().m_bLoggedIn || store().m_bLoginUnanswered) return;

@@ -43,6 +43,7 @@ void startIn(const SMatchListItemInfo& room) {
 }
 
 void connectForRoom() {
+    store().m_bButtonWaits = true;
     TipLayer::showNotice(localized("connecting ..."), tipSeconds);
     sender().ConnectDispatch();
 }
