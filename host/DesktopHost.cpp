@@ -39,7 +39,7 @@ void makePrivateFolder(const fs::path& folder, std::error_code& error) {
 void keep(const fs::path& file, const std::string& secret) {
     std::error_code error;
     makePrivateFolder(file.parent_path(), error);
-    engine::files::write(file, secret);
+    engine::files::keep(file, secret).wait();
 }
 
 std::string turnWindow(engine::Director::Orientation orientation) {

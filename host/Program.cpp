@@ -17,6 +17,6 @@ Program::~Program() {
     // Screens say good-bye to the host as they leave.
     engine::Director::shared().runScene(nullptr);
     engine::Object::endFrame();
-    engine::Settings::shared().flush();
+    engine::Settings::shared().flush().wait();
     engine::setHost(nullptr);
 }

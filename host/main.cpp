@@ -1,3 +1,5 @@
+#include <sys/stat.h>
+
 #include <cstdlib>
 #include <iostream>
 #include <optional>
@@ -54,6 +56,7 @@ int main(int count, char** arguments) {
     if (!resources)
         return fail("The game's pictures and sounds are missing. Please build or install it again.");
     const fs::path folder = isFolderGiven ? fs::path(options[1]) : usualFolder();
+    umask(077);  // what the game writes is its player's alone
     const FolderLock lock(folder);
     if (lock.isTakenByAnother()) {
         return fail("The game is already running on " + folder.string() +

@@ -76,13 +76,13 @@ void SavedAccounts::save() const {
     }
     // The passwords first: no name is to stand there without its own, and an older
     // file is the only place that has them.
-    if (!settings.flush() || path.empty()) return;
+    if (!settings.flush().get() || path.empty()) return;
     std::string records;
     for (const auto& [account, password] : saved) {
         records += account;
         records.append(2 * FIELD - account.size(), '\0');
     }
-    engine::files::write(path, records);
+    engine::files::keep(path, records).wait();
 }
 
 void SavedAccounts::use(std::string_view account, std::string_view password) {

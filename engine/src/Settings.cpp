@@ -73,6 +73,7 @@ struct Settings::Impl {
     std::map<std::string, std::string, std::less<>> values;
     std::filesystem::path file;
     bool changed = false;
+    std::shared_future<bool> written = std::async(std::launch::deferred, [] { return true; });
 
     template <class T>
     T number(std::string_view key, T otherwise) const {
@@ -116,6 +117,7 @@ Settings& Settings::shared() {
 }
 
 void Settings::load(const std::filesystem::path& file) {
+    impl_->written.wait();
     *impl_ = {.file = file};
     std::error_code error;
     if (!std::filesystem::exists(file, error)) return;
@@ -131,12 +133,17 @@ void Settings::load(const std::filesystem::path& file) {
     if (text && files::write(old, *text)) flush();
 }
 
-bool Settings::flush() {
-    if (!impl_->changed || impl_->file.empty()) return true;
-    std::string text;
-    for (const auto& [key, value] : impl_->values) text += escaped(key) + '\t' + escaped(value) + '\n';
-    impl_->changed = !files::write(impl_->file, text);
-    return !impl_->changed;
+std::shared_future<bool> Settings::flush() {
+    auto& [values, file, changed, written] = *impl_;
+    const bool isDone = written.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    if (isDone && !written.get()) changed = true;  // once more
+    if (changed && !file.empty()) {
+        std::string text;
+        for (const auto& [key, value] : values) text += escaped(key) + '\t' + escaped(value) + '\n';
+        written = files::keep(file, std::move(text));
+        changed = false;
+    }
+    return written;
 }
 
 bool Settings::has(std::string_view key) const { return impl_->values.contains(key); }

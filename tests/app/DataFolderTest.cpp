@@ -1,5 +1,5 @@
-// Killed at any moment, or with no room or no right to write, the program starts
-// again with what it had. Every run of it is a process of its own.
+// Killed at any moment, after a power cut, or with no room or no right to write, the
+// program starts again with what it had. Every run of it is a process of its own.
 
 #include <fcntl.h>
 #include <linux/capability.h>
@@ -167,7 +167,45 @@ protected:
     std::string identity;
 };
 
+// A disk that has only what it was told to flush.
+struct Disk {
+    Folder folder, image;
+    std::map<fs::path, std::string> flushed;  // by the name that each file gets afterwards
+};
+std::optional<Disk> disk;
+
+void flushToDisk(const fs::path& path) {
+    const auto content = [](const fs::path& file) { return engine::files::read(file.string()); };
+    if (!fs::is_directory(path)) {
+        disk->flushed[fs::path(path).replace_extension()] = content(path).value();
+        return;
+    }
+    for (const auto& [file, text] : disk->flushed) {
+        if (file.parent_path() != path || content(file) != text) continue;
+        engine::files::write(*disk->image / file.lexically_relative(disk->folder->path()), text);
+    }
+}
+
 }  // namespace
+
+// In place of the system's.
+extern "C" int fsync(int file) {
+    if (!disk) return static_cast<int>(syscall(SYS_fsync, file));
+    flushToDisk(fs::read_symlink("/proc/self/fd/" + std::to_string(file)));
+    return 0;
+}
+
+TEST(PowerCut, LeavesTheGuestTheSettingsAndTheAccounts) {
+    const auto folder = std::make_shared<TempFolder>(), image = std::make_shared<TempFolder>();
+    inAProcess([&] {
+        disk = {folder, image, {}};
+        spendAnEvening(folder, "ann");
+    });
+    expectAtNextStart(image, [&](const Memory& memory) {
+        EXPECT_EQ(memory.identity, "pc" + filesIn(folder)["secrets/identity"]);
+        EXPECT_EQ(memory.accounts, "ann:ann-secret ");
+    });
+}
 
 // What lies in the folder while the program stands still is what killing it would leave.
 TEST_F(DataFolder, IsWholeAtEveryMoment) {

@@ -26,7 +26,7 @@ TEST_F(Settings, ComeBackAsTheyWere) {
     settings.setString("empty", "");
     settings.setInt("gone", 1);
     settings.remove("gone");
-    ASSERT_TRUE(settings.flush());
+    ASSERT_TRUE(settings.flush().get());
 
     settings.load(file);
     EXPECT_FALSE(settings.getBool("sound", true));
@@ -42,14 +42,14 @@ TEST_F(Settings, ComeBackAsTheyWere) {
 
 TEST_F(Settings, AreWrittenOnlyWhenSomethingChanged) {
     settings.setInt("a", 1);
-    settings.flush();
+    settings.flush().wait();
     std::filesystem::remove(file);
     settings.setInt("a", 1);
     settings.remove("b");
-    EXPECT_TRUE(settings.flush());
+    EXPECT_TRUE(settings.flush().get());
     EXPECT_FALSE(std::filesystem::exists(file));
     settings.setInt("a", 2);
-    EXPECT_TRUE(settings.flush());
+    EXPECT_TRUE(settings.flush().get());
     EXPECT_TRUE(std::filesystem::exists(file));
 }
 

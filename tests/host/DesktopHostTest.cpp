@@ -81,3 +81,14 @@ TEST(FolderLock, LetsOneProgramAtATimeUseAFolder) {
     }
     EXPECT_FALSE(FolderLock(folder / "data").isTakenByAnother());
 }
+
+TEST(FolderLock, ShutsOthersOutOfAFolderThatWasOpen) {
+    constexpr auto open = fs::perms(0755), forEverybody = fs::perms(01777);
+    const TempFolder folder;
+    for (const auto& [before, after] :
+         {std::pair(open, fs::perms::owner_all), std::pair(forEverybody, forEverybody)}) {
+        fs::permissions(folder.path(), before);
+        const FolderLock lock(folder.path());
+        EXPECT_EQ(fs::status(folder.path()).permissions(), after);
+    }
+}

@@ -21,7 +21,10 @@ protected:
         engine::files::setResourceRoot(folder, "", "");
         engine::Settings::shared().load(folder / "settings");
     }
-    ~OnADevice() override { std::filesystem::remove_all(folder); }
+    ~OnADevice() override {
+        engine::Settings::shared().flush().wait();
+        std::filesystem::remove_all(folder);
+    }
 
     TestHost host;
     const std::filesystem::path folder =

@@ -231,7 +231,7 @@ TEST_F(Mall, AToolIsPaidWithAPhoneCard) {
     EXPECT_EQ(
         server.web.requests("/interface/version3/serverconnszx/entry-noxml.aspx").at(0)["cardTypeCombine"],
         "1");
-    engine::Settings::shared().flush();
+    engine::Settings::shared().flush().wait();
     for (const auto& file : std::filesystem::recursive_directory_iterator(folder())) {
         if (!file.is_regular_file()) continue;
         EXPECT_THAT(engine::files::read(file.path().string()).value_or(""),

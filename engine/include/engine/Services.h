@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <filesystem>
 #include <functional>
+#include <future>
 #include <memory>
 #include <optional>
 #include <random>
@@ -28,6 +29,10 @@ bool exists(std::string_view name);
 std::optional<std::string> read(std::string_view name);
 // Writes a new file, then renames it over the old one: never half a file.
 bool write(const std::filesystem::path& file, std::string_view content);
+// The same for what nobody could bring back: the disk has all of it before the old
+// file goes. That takes long on a slow disk, so it happens in the background, one
+// file after another; who must know how it went waits for the answer.
+std::shared_future<bool> keep(std::filesystem::path file, std::string content);
 }  // namespace files
 
 // The player's settings: kept in memory, written by flush() when something
@@ -50,7 +55,7 @@ public:
     void remove(std::string_view key);
     bool has(std::string_view key) const;
 
-    bool flush();
+    std::shared_future<bool> flush();              // see files::keep()
     void load(const std::filesystem::path& file);  // at the start, and in tests
 
 private:
