@@ -70,7 +70,7 @@ TEST_F(Hall, WhoHasTooLittleLeftForHisRoomPlaysOnInACheaperOne) {
     tapRoom(0);
     ASSERT_TRUE(isAtTable());
     const Room room = tables.referee->seating().room;
-    server.player().chips = room.leastChips / 2;
+    server.player().chips = room.leastChips - 1;
     player.playHand(3);
     ASSERT_LT(server.player().chips, room.leastChips);
     ASSERT_TRUE(sees("去低级场试试"));
