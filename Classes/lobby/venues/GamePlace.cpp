@@ -25,9 +25,12 @@ constexpr int underMaintenance = 3;
 
 bool isOwnGame(const GamePlaceItemInfo& place) { return place.m_nGameID == Utility::getGameType(); }
 
-void launch(const GamePlaceItemInfo& place, bool isOffline) {
-    if (isOwnGame(place)) return;
+void handToHost(const GamePlaceItemInfo& place, bool isOffline) {
     DeviceBridge::sharedDevice().downloadAPK(place.m_strAppUrl, login::forAnotherApp(place, isOffline));
+}
+
+void launch(const GamePlaceItemInfo& place, bool isOffline) {
+    if (!isOwnGame(place)) handToHost(place, isOffline);
 }
 
 void launchOnline(const GamePlaceItemInfo& place) {
@@ -95,7 +98,7 @@ void startHotGame(const GamePlaceItemInfo& place) {
     const bool isOnline =
         std::ranges::count(ownGames, place.m_nGameType, [](const auto& game) { return game.type; }) > 0;
     const bool isOffline = place.m_nGameType == offlineGame;
-    if (!isOnline && !isOffline && place.m_nGameStatus == needsNoServer) return launchOffline(place);
+    if (!isOnline && !isOffline && place.m_nGameStatus == needsNoServer) return handToHost(place, true);
     startGamePlace(isOnline ? ownGamesVenue : isOffline ? offlineVenue : otherAppsVenue, place);
 }
 
