@@ -12,9 +12,9 @@ namespace {
 
 bool isRefused(const auto& answer) { return answer.result() != GameServer::enumResultSuccess; }
 
-// Takes over the rules of the table that was entered.
+// Takes over the rules of the table that was entered, also those of an incomplete record.
 void readRules(const std::string& text, auto& rules) {
-    if (!rules.ParseFromString(text)) rules.Clear();
+    if (!rules.ParsePartialFromString(text)) rules.Clear();
 }
 
 void readRules(const std::string& text, auto& rules, std::map<int, int>& visibleCardTimes) {

@@ -169,6 +169,18 @@ TEST_F(DataStoreTable, KnowsTheStepsOfShowingCardsOfThisTableOnly) {
     EXPECT_THAT(store.m_mapZavaRuVisibleCardTimes, IsEmpty());
 }
 
+TEST_F(DataStoreTable, TakesWhatARecordSaysAlsoWhenItIsIncomplete) {
+    const auto enter = [&](const std::string& rules) {
+        store.InitMyTableUserInfo(
+            accepted<GameServer::GameServerQuickStartResponse>(fullTable(GAME_LAIZI, rules)));
+        return store.answers->m_LaiZiDouDiZhuTableInfo.landscoretimeout();
+    };
+    LaiZiDouDiZhu::LaiZiDouDiZhuTableInfo rules;
+    rules.set_landscoretimeout(12);
+    EXPECT_EQ(enter(rules.SerializePartialAsString()), 12);
+    EXPECT_EQ(enter(rules.SerializePartialAsString() + '\xFF'), 0) << "these are no rules";
+}
+
 TEST_F(DataStoreTable, StaysAsItIsWhenAnAnswerIsRefusedOrForSomebodyElse) {
     sitDown();
     store.m_MyUserInfo.m_nSpeakerCount = 3;
