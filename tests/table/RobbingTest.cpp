@@ -325,6 +325,25 @@ TEST_F(Robbing, TheOwnCallWaitsForTheDealAndTheOffer) {
     EXPECT_FALSE(player.isAskedYesOrNo());
 }
 
+TEST_F(Robbing, TheDealAndTheOfferGoOnWhileOthersAreAsked) {
+    sitDown(GAME_ZAVARU);
+    dismissReferee();
+    deal(left, 2.8f);
+    answer(enumLogicMsgServerLandScore, left, true, -1);
+    answer(enumLogicMsgServerQiangDiZhu, -1, false, right);
+    EXPECT_EQ(held(), 5);
+    EXPECT_TRUE(shows("明牌") && isOffered());
+    pass(4.5f);
+    EXPECT_EQ(held(), 17);
+    EXPECT_FALSE(player.isAskedYesOrNo() || isOffered());
+
+    deal(left, 2.8f);
+    answer(enumLogicMsgServerQiangDiZhu, right, true, me);
+    EXPECT_EQ(held(), 17) << "he needs his cards to answer";
+    EXPECT_TRUE(player.isAskedYesOrNo());
+    EXPECT_FALSE(isOffered());
+}
+
 TEST_F(Robbing, AHandThatStopsLeavesNoButtons) {
     sitDown(GAME_ZAVARU);
     dismissReferee();

@@ -139,10 +139,14 @@ void RobbingFlow::askHeldCall() {
     askFor(Call, store().m_MyUserInfo.m_nSeatID);
 }
 
-// Once the calling is over, nothing of the deal may still be to come.
-void RobbingFlow::endDeal() {
+void RobbingFlow::endCalling() {
     firstCaller_ = -1;
     ownCallHeld_ = false;
+}
+
+// Before the player answers or the landlord is found, nothing of the deal may still be to come.
+void RobbingFlow::endDeal() {
+    endCalling();
     completeDeal();
     endOffer();
     showButtons({});
@@ -178,7 +182,7 @@ void RobbingFlow::OnLandScore(int seat, bool yes, int next) {
 }
 
 void RobbingFlow::robOrDouble(Question question, int seat, bool yes, int next) {
-    endDeal();
+    isMe(next) ? endDeal() : endCalling();
     tellAnswer(question, seat, yes);
     askFor(question, next);
 }

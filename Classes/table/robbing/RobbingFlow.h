@@ -83,6 +83,7 @@ private:
     bool isOffering() const { return isScheduled("timerUpdateProgress"); }
     void endOffer();
     void askHeldCall();
+    void endCalling();
     void endDeal();
 
     void robOrDouble(Question question, int seat, bool yes, int next);
