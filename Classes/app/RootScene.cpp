@@ -39,7 +39,9 @@ constexpr int shopZ = 1, loginAwardZ = 2, missionsZ = 40, kickedOutZ = 50;
 template <class Scene, class Rules>
 void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& answer, std::string_view name) {
     Scene scene;
-    if (!scene.ParseFromString(answer.offline2onlinegamescene())) return;
+    // A hand that has no wild card yet needn't say so.
+    if constexpr (requires { scene.laizicard(); }) scene.set_laizicard(-1);
+    if (!scene.MergeFromString(answer.offline2onlinegamescene())) return;
     if (Rules room; room.ParseFromString(answer.tableinfo().serialized())) {
         store().m_llBaseScore = static_cast<std::int64_t>(room.basescore());
         store().m_llMinScorePlay = room.minscoreplay();

@@ -101,8 +101,12 @@ HandFlow::Restored restoredHand(const Scene& scene) {
                             .cardCounts = listOf(scene.othercardscount()),
                             .landlordCards = cardsOf(scene.dizhucards()),
                             .plays = cardsBySeat(scene.playedcards()),
+                            .current = scene.currentuser(),
                             .newTurn = scene.newturn(),
                             .times = scene.currenttimes()};
+    if constexpr (requires { scene.dizhucard(); }) {
+        if (!scene.dizhucard().empty()) hand.landlordCards = cardsOf(scene.dizhucard());
+    }
     if (scene.has_dizhuseat() && scene.dizhuseat() >= 0) hand.landlord = scene.dizhuseat();
     hand.cardCounts.resize(TableSeats::count);
     for (int& count : hand.cardCounts) count = std::clamp(count, 0, mostCards);
@@ -124,7 +128,8 @@ void observeHand(HandFlow* table, const Game& game) {
         table->OnPassCard(pass.seatid(), pass.newturn(), {pass.currentuser(), pass.lefttime()});
     });
     listen(table, game.trusteeship, [=](const auto& change) {
-        table->OnTrusteeship(change.seatid(), change.starttrusteeship(), change.currentuser());
+        table->OnTrusteeship(change.seatid(), change.starttrusteeship(),
+                             change.has_currentuser() ? std::optional(change.currentuser()) : std::nullopt);
     });
     listen(table, game.timesChanged, [=](const auto& change) {
         int factor = 1;

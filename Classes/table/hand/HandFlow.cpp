@@ -92,7 +92,7 @@ void HandFlow::OnPrepare(int seat, bool) {
 
 void HandFlow::OnSendCard(const Cards& cards) {
     landlord_ = -1;
-    inPlay_ = false;
+    turn_ = -1;
     endMyTurn();
     hand_->ClearAllCard();
     opponents_->ClearBkCard();
@@ -194,7 +194,6 @@ void HandFlow::OnPlayCard(const SeatCards& play, Turn next) {
     controls_->HideActionTip(GetUISeatFromLogic(seat));
     controls_->HideTiming();
     lastPlay_ = cards;
-    if (isMe(seat)) endMyTurn();
     layCards(play, true);
     controls_->PlayCards(cards);
     PlayGameSound(seat, cards);
@@ -206,10 +205,7 @@ void HandFlow::OnPlayCard(const SeatCards& play, Turn next) {
 void HandFlow::OnPassCard(int seat, bool newTurn, Turn next) {
     playSound("doudizhuvoice/yaobuqi.mp3");
     controls_->m_bPromptPressed = false;
-    if (isMe(seat)) {
-        endMyTurn();
-        hand_->UnSelectAllCard();
-    }
+    if (isMe(seat)) hand_->UnSelectAllCard();
     newTurn_ = newTurn;
     if (newTurn) {
         opponents_->ClearOutCard();
@@ -263,7 +259,8 @@ bool HandFlow::showClock(Turn turn) {
 }
 
 void HandFlow::turnTo(Turn turn, std::optional<int> autoPlayAfter) {
-    inPlay_ = true;
+    turn_ = turn.seat;
+    endMyTurn();
     const int seat = GetUISeatFromLogic(turn.seat);
     const bool isMine = showClock(turn);
     if (seat < 0) return;
@@ -319,7 +316,7 @@ void HandFlow::DrivingTrusteeship() {
     askAutoPlay(true);
 }
 
-void HandFlow::OnTrusteeship(int seat, bool started, int current) {
+void HandFlow::OnTrusteeship(int seat, bool started, std::optional<int> current) {
     const int screenSeat = GetUISeatFromLogic(seat);
     if (!isMe(seat)) {
         if (started) return controls_->AddOtherTrusteeshipImg(screenSeat);
@@ -332,7 +329,8 @@ void HandFlow::OnTrusteeship(int seat, bool started, int current) {
     }
     hand_->SetCardCanBeSelect(true);
     controls_->TrusteeshipTurnoff();
-    if (inPlay_ && isMe(current)) resumeMyTurn(current);
+    const int turn = current.value_or(turn_);
+    if (turn_ >= 0 && isMe(turn)) resumeMyTurn(turn);
 }
 
 // He has the time that the clock still shows, or a whole turn when it has run out.

@@ -72,7 +72,7 @@ public:
     void OnGameStart(Turn next);
     void OnPlayCard(const SeatCards& play, Turn next);
     void OnPassCard(int seat, bool newTurn, Turn next);
-    void OnTrusteeship(int seat, bool started, int current);
+    void OnTrusteeship(int seat, bool started, std::optional<int> current = {});  // the seat in turn, if told
     virtual void OnTimesChange(int times, int /*factor*/) { controls_->SetBeiShu(times); }
     void OnGameStop(const HandEnd& end);
     void OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice);
@@ -85,6 +85,7 @@ public:
         std::optional<int> landlord;
         Cards landlordCards;
         std::vector<SeatCards> plays;  // of this turn
+        int current = -1;              // the seat in turn
         bool newTurn = false;
         int times = 0;
     };
@@ -152,7 +153,6 @@ private:
     void endMyTurn();
     void askAutoPlay(bool start);
     void time2GameStop();
-    Cards playToBeat(const std::vector<SeatCards>& plays) const;
     HandResult resultOf(const HandEnd& end) const;
     void ShowGameEndSummaryLayer(const HandResult& result);
     void showTask(NewTaskInRoomLayer* task, engine::Point place, int z);
@@ -171,7 +171,7 @@ private:
     int landlord_ = -1;
     bool newTurn_ = true;
     bool autoPlay_ = false;
-    bool inPlay_ = false;                           // from the first turn of a hand to its end
+    int turn_ = -1;                                 // the seat that is to play; -1 also before and after
     bool gameStarted_ = false;                      // once, and for all hands after it
     std::array<bool, TableSeats::count> warned_{};  // of few cards left
     int secondsForTurn_ = 0, secondsLeft_ = 0;      // of his own

@@ -17,7 +17,8 @@ constexpr float beforeResult = 1.2f, springLasts = 1.0f;  // seconds
 
 void HandFlow::OnGameStop(const HandEnd& end) {
     end_ = end;
-    autoPlay_ = inPlay_ = false;
+    autoPlay_ = false;
+    turn_ = -1;
     unschedule("time2ShowSendCard");
     unschedule("timerSendCard");
     endMyTurn();

@@ -4,6 +4,21 @@
 #include "GameType.h"
 #include "HandFlow.h"
 
+namespace {
+
+// That of the seat before the one in turn, or of the one before that when it passed.
+HandFlow::Cards playToBeat(const HandFlow::Restored& scene) {
+    for (const int turnsAgo : {1, 2}) {
+        for (const auto& [seat, cards, counted] : scene.plays) {
+            const int inTurn = (seat + TableSeats::count - turnsAgo) % TableSeats::count;
+            if (inTurn == scene.current && !cards.empty()) return cards;
+        }
+    }
+    return {};
+}
+
+}  // namespace
+
 void HandFlow::restore(const Restored& scene) {
     hand_->ClearAllCard();
     opponents_->ClearOutCard();
@@ -13,13 +28,12 @@ void HandFlow::restore(const Restored& scene) {
     controls_->ShowWaitOtherUser(false);
     ShowAvatarScore(false);
 
-    newTurn_ = scene.newTurn;
     landlord_ = scene.landlord.value_or(-1);
     for (const int seat : scene.offline) {
         if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
     }
     for (const int card : scene.cards) hand_->PushACard(card);
-    for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true, -1);
+    for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true);
     for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
         if (isMe(seat)) continue;
         for (int card = 0; card < scene.cardCounts[seat]; ++card)
@@ -27,7 +41,8 @@ void HandFlow::restore(const Restored& scene) {
     }
     if (scene.times > 0) controls_->SetBeiShu(scene.times);
 
-    lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene.plays);
+    lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene);
+    newTurn_ = lastPlay_.empty();
     for (const SeatCards& play : scene.plays) {
         play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play, false);
         controls_->PlayCards(play.cards);
@@ -38,14 +53,4 @@ void HandFlow::restore(const Restored& scene) {
     if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
     setAllUserIsPlaying(true);
     gameStarted_ = true;
-}
-
-// That of the player before, or of the one before him when he passed.
-HandFlow::Cards HandFlow::playToBeat(const std::vector<SeatCards>& plays) const {
-    for (const int screenSeat : {TableSeats::left, TableSeats::right}) {
-        for (const SeatCards& play : plays) {
-            if (GetUISeatFromLogic(play.seat) == screenSeat && !play.cards.empty()) return play.cards;
-        }
-    }
-    return {};
 }
