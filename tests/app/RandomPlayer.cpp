@@ -52,6 +52,8 @@ RandomPlayer::RandomPlayer(Game& game, unsigned seed) : game_(game), dice_(seed)
     chance::seed(seed);
     game.host().answers["PNP"] = "pc0123456789abcdef";  // a guest's name, else drawn anew in every run
     game.server.addAccount("han_mei", "secret99");
+    game.server.book<Tables>().manners = {
+        .playerSeat = static_cast<int>(seed % 3), .isSparing = seed % 2 == 0, .isHasty = seed % 4 > 1};
     if (seed % 2) game.server.book<SaleAtTheTable>().payCode = "0004";  // by phone card
 }
 

@@ -12,7 +12,7 @@ using Phase = Referee::Phase;
 
 namespace {
 
-constexpr int me = Referee::playerSeat;
+constexpr int me = Manners::usualSeat;
 
 class Refereeing : public BareClient {
 protected:

@@ -16,7 +16,7 @@
 // A player at an online table of the real program, in any game. The server seats
 // him at 2; seat 1 plays after him, at the right, and seat 0 at the left.
 struct AtTable : GameTest {
-    static constexpr int me = Referee::playerSeat, right = 1, left = 0;
+    static constexpr int me = Manners::usualSeat, right = 1, left = 0;
 
     // Where cards lie on the screen.
     static constexpr engine::Rect ownHand{{0, 0}, {1136, 200}}, ownPlay{{0, 280}, {1136, 50}};

@@ -12,7 +12,7 @@
 // players. Cards are written by their faces, "3 3 10 J Q K A 2 w W", the last
 // two being the small and the big joker.
 //
-// The player sits at seat 2, and the turn goes 2, 1, 0.
+// The player usually sits at seat 2, and the turn goes 2, 1, 0.
 //
 //     Arrangement& next = server.book<Tables>().next;
 //     next.firstSeat = 1;

@@ -22,7 +22,7 @@ std::string BiddingReferee::tableRules() const {
     rules.set_speed(playSeconds);
     rules.set_landscoretimeout(decisionSeconds);
     rules.set_preparetimeout(readySeconds);
-    for (const int computer : {0, 1}) rules.add_seatprepared(computer);
+    for (const int computer : computerSeats()) rules.add_seatprepared(computer);
     return rules.SerializeAsString();
 }
 
@@ -37,14 +37,14 @@ std::string BiddingReferee::scene() const {
 
 void BiddingReferee::tellReady() {
     DouDiZhuServerPrepare ready;
-    ready.set_seatid(playerSeat);
+    ready.set_seatid(playerSeat());
     tell(enumLogicMsgServerPrepare, ready);
 }
 
 void BiddingReferee::begin(int firstSeat) {
     bids_.fill(silent);
     DouDiZhuServerSendCard dealt;
-    putCards(hand(playerSeat), dealt.mutable_cards());
+    putCards(hand(playerSeat()), dealt.mutable_cards());
     dealt.set_currentuser(firstSeat);
     dealt.set_mintimes(1);
     dealt.set_maxtimes(mostPoints);
@@ -57,7 +57,7 @@ void BiddingReferee::begin(int firstSeat) {
 bool BiddingReferee::take(const GameServer::GameServerLogicData& action) {
     if (action.cmd() != enumLogicMsgClientLandScore) return action.cmd() == enumLogicMsgClientPrepare;
     const auto offer = fromLogicData<DouDiZhuClientLandScore>(action);
-    return offer && phase() == Phase::Calling && current() == playerSeat && bid(offer->times());
+    return offer && phase() == Phase::Calling && current() == playerSeat() && bid(offer->times());
 }
 
 void BiddingReferee::decide(bool isComputer) {

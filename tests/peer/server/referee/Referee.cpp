@@ -55,11 +55,15 @@ void Referee::awaitAnswer() {
     const double quiet = std::max(quietUntil_ - now(), 0.0);
     const double allowed = quiet + (isPlay ? playSeconds : decisionSeconds);
     turnEndsAt_ = now() + allowed;
-    const bool isPlayers = current_ == playerSeat && !isAutoPlaying_;
-    later(isPlayers ? allowed + (isPlay ? graceToPlay : graceToDecide) : std::max(quiet, thinking),
-          [this, turn] {
-              if (turn == turnNumber_) answerFor(current_);
-          });
+    double pause = std::max(quiet, thinking);
+    if (current_ != playerSeat()) {
+        pause = patience(pause);
+    } else if (!isAutoPlaying_) {
+        pause = allowed + (isPlay ? graceToPlay : graceToDecide);
+    }
+    later(pause, [this, turn] {
+        if (turn == turnNumber_) answerFor(current_);
+    });
 }
 
 int Referee::secondsLeft() const {
@@ -72,11 +76,11 @@ int Referee::secondsLeft() const {
 void Referee::hear(const GameServerLogicData& action) {
     // Every action begins with the seat, and a pass has nothing else.
     const auto sender = fromLogicData<LaiZiDouDiZhuClientPassCard>(action);
-    if (!sender || sender->seatid() != playerSeat || !takeAny(action)) ++refusals_;
+    if (!sender || sender->seatid() != playerSeat() || !takeAny(action)) ++refusals_;
 }
 
 bool Referee::takeAny(const GameServerLogicData& action) {
-    const bool mayPlay = phase_ == Phase::Playing && current_ == playerSeat;
+    const bool mayPlay = phase_ == Phase::Playing && current_ == playerSeat();
     if (action.cmd() == enumLogicMsgClientPassCard) return mayPlay && pass();
     if (action.cmd() == enumLogicMsgClientPlayCard) {
         const auto play = fromLogicData<LaiZiDouDiZhuClientPlayCard>(action).value();
@@ -95,11 +99,11 @@ bool Referee::takeAny(const GameServerLogicData& action) {
 void Referee::setAutoPlay(bool isOn) {
     const bool isChanged = std::exchange(isAutoPlaying_, isOn) != isOn;
     LaiZiDouDiZhuServerTrusteeship change;
-    change.set_seatid(playerSeat);
+    change.set_seatid(playerSeat());
     change.set_starttrusteeship(isOn);
-    change.set_currentuser(current_);
+    if (!seating_.manners.isSparing) change.set_currentuser(current_);
     tell(codes_.autoPlayChanged, change);
-    if (isChanged && current_ == playerSeat) awaitAnswer();
+    if (isChanged && current_ == playerSeat()) awaitAnswer();
 }
 
 // ---- The computer players -------------------------------------------------
@@ -113,8 +117,8 @@ int Referee::bidOfComputer(int seat, int highestBid) const {
 }
 
 void Referee::answerFor(int seat) {
-    if (phase_ != Phase::Playing) return decide(seat != playerSeat);
-    if (seat == playerSeat && !isAutoPlaying_) return setAutoPlay(true);
+    if (phase_ != Phase::Playing) return decide(seat != playerSeat());
+    if (seat == playerSeat() && !isAutoPlaying_) return setAutoPlay(true);
     const Laid play = choosePlay(seat);
     if (!(play.cards.empty() ? pass() : lay(play))) {
         throw std::logic_error("seat " + std::to_string(seat) + " has a play that the rules don't allow");
@@ -198,7 +202,7 @@ bool Referee::lay(const Laid& play) {
     putCards(play.cards, played.mutable_cards());
     if (hasWildCards(seating_.game)) putCards(play.counted, played.mutable_changecards());
     played.set_currentuser(current_);
-    played.set_lefttime(playSeconds);
+    if (!isOut || !seating_.manners.isSparing) played.set_lefttime(playSeconds);
     tell(enumLogicMsgServerPlayCard, played);
 
     if (const int factor = rules_.factorOf(play.cards); factor > 1) {

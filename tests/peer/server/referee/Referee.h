@@ -20,6 +20,15 @@ struct Room {
     bool isOpen = true, isForTest = false;
 };
 
+// In what a server may differ and still keep to the protocol.
+struct Manners {
+    static constexpr int usualSeat = 2;
+
+    int playerSeat = usualSeat;
+    bool isSparing = false;  // leaves out what an event needn't say
+    bool isHasty = false;    // deals and lets its computer players answer at once, whatever the client shows
+};
+
 // Runs the hands of one table, for the player and two computer players: deals,
 // checks every play, plays for who asks for it or doesn't answer, and settles the
 // accounts. How the landlord is found is left to its heirs.
@@ -28,7 +37,7 @@ struct Room {
 // the others have the same numbers, and skip the fields that they lack.
 class Referee {
 public:
-    static constexpr int playerSeat = 2, nobody = -1;
+    static constexpr int nobody = -1;
 
     struct Seating {
         GamePeer& server;
@@ -36,6 +45,7 @@ public:
         Room room;
         std::array<Account*, 3> accounts;
         const Arrangement& arrangement;  // is read at every deal
+        Manners manners;
     };
 
     virtual ~Referee() = default;
@@ -55,6 +65,7 @@ public:
     Phase phase() const { return phase_; }
     bool isRunning() const { return phase_ != Phase::Waiting; }
     int current() const { return current_; }
+    int turnNumber() const { return turnNumber_; }  // another one whenever somebody is asked
     int landlord() const { return landlord_; }
     int times() const { return times_; }
     const rules::Cards& hand(int seat) const { return open_.hands.at(static_cast<std::size_t>(seat)); }
@@ -68,6 +79,8 @@ public:
 protected:
     static constexpr int playSeconds = 20, decisionSeconds = 12, readySeconds = 10;
     static constexpr int next(int seat) { return (seat + 2) % 3; }
+    int playerSeat() const { return seating_.manners.playerSeat; }
+    std::array<int, 2> computerSeats() const { return {next(playerSeat()), next(next(playerSeat()))}; }
 
     struct Codes {
         int askForAutoPlay, autoPlayChanged;
@@ -90,6 +103,8 @@ protected:
     void ask(Phase phase, int seat);
     // Nobody is hurried, and no computer player answers, while the client shows something.
     void keepQuiet(double seconds);
+    // What is left of such a time when the server is hasty.
+    double patience(double seconds) const { return seating_.manners.isHasty ? 0 : seconds; }
     void giveBottomTo(int landlord);
     void startPlaying();
     void multiply(int factor);
@@ -149,14 +164,19 @@ void Referee::describe(Scene& scene) const {
     scene.set_currenttimes(times_);
     scene.set_currentuser(current_);
     scene.set_lefttime(secondsLeft());
-    if (isAutoPlaying_) scene.add_trusteeshipseat(playerSeat);
-    put(hand(playerSeat), scene.mutable_mycards());
+    if (isAutoPlaying_) scene.add_trusteeshipseat(playerSeat());
+    put(hand(playerSeat()), scene.mutable_mycards());
     for (const rules::Cards& cards : open_.hands) scene.add_othercardscount(cards.size());
     if (landlord_ == nobody) return;
 
     scene.set_dizhuseat(landlord_);
-    put(bottom_, scene.mutable_dizhucards());
-    scene.set_newturn(playToBeat().empty());
+    if constexpr (requires { scene.mutable_dizhucard(); }) {
+        put(bottom_, scene.mutable_dizhucard());
+    } else {
+        put(bottom_, scene.mutable_dizhucards());
+    }
+    const bool isNewTurn = playToBeat().empty();
+    if (isNewTurn || !seating_.manners.isSparing) scene.set_newturn(isNewTurn);
     for (int seat = 0; seat < 3; ++seat) {
         if (!onTable_[seat]) continue;
         auto& play = *scene.add_playedcards();

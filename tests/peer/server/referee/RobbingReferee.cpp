@@ -91,9 +91,8 @@ std::string RobbingReferee::scene() const {
         return sceneAs<ZavaRuDouDiZhu::ZavaRuDouDiZhuOffline2OnlineGameScene>().SerializeAsString();
     }
     auto scene = sceneAs<LaiZiDouDiZhuOffline2OnlineGameScene>();
-    scene.set_laizicard(wildCard());
-    *scene.mutable_dizhucard() = scene.dizhucards();
-    return scene.SerializeAsString();
+    if (wildCard() > 0 || !seating().manners.isSparing) scene.set_laizicard(wildCard());
+    return scene.SerializePartialAsString();
 }
 
 // ---- The deal -------------------------------------------------------------
@@ -102,7 +101,7 @@ void RobbingReferee::tellReady() {
     for (int seat = 0; seat < 3; ++seat) {
         LaiZiDouDiZhuServerPrepare ready;
         ready.set_seatid(seat);
-        ready.set_visiblecard(seat == playerSeat && startsShown_);
+        ready.set_visiblecard(seat == playerSeat() && startsShown_);
         tell(enumLogicMsgServerPrepare, ready);
     }
 }
@@ -111,26 +110,26 @@ void RobbingReferee::begin(int firstSeat) {
     calls_ = robs_ = doubles_ = {silent, silent, silent};
     shows_ = {};
     LaiZiDouDiZhuServerSendCard dealt;
-    putCards(hand(playerSeat), dealt.mutable_cards());
+    putCards(hand(playerSeat()), dealt.mutable_cards());
     dealt.set_currentuser(firstSeat);
     dealt.set_currenttimes(times());
     tell(enumLogicMsgServerSendCard, dealt);
 
-    for (const int seat : {0, 1}) {
+    for (const int seat : computerSeats()) {
         const bool hasTwoBombs = rules::allBombs(hand(seat)).size() > 4;
         const int seen = plan_.seats[seat].showsAt.value_or(hasTwoBombs ? 17 : Arrangement::neverShows);
         if (seen != Arrangement::neverShows) later(timeOf(seen), [=, this] { show(seat, seen); });
     }
     later(dealSeconds, [this] {
-        for (const int seat : {0, 1}) tellShownCards(seat);
+        for (const int seat : computerSeats()) tellShownCards(seat);
     });
     keepQuiet(dealSeconds);
     ask(Phase::Calling, firstSeat);
-    if (startsShown_) show(playerSeat, 0);
+    if (startsShown_) show(playerSeat(), 0);
 }
 
 bool RobbingReferee::show(int seat, int cardsSeen) {
-    if (phase() != Phase::Calling || std::exchange(shows_[seat], true)) return false;
+    if (!isRunning() || phase() == Phase::Playing || std::exchange(shows_[seat], true)) return false;
     LaiZiDouDiZhuServerSetVisibleCard shown;
     shown.set_seatid(seat);
     tell(enumLogicMsgServerSetVisibleCard, shown);
@@ -140,7 +139,7 @@ bool RobbingReferee::show(int seat, int cardsSeen) {
 }
 
 void RobbingReferee::tellShownCards(int seat) {
-    if (!shows_[seat] || seat == playerSeat) return;
+    if (!shows_[seat] || seat == playerSeat()) return;
     LaiZiDouDiZhuServerSendVisibleCard shown;
     shown.mutable_visiblecard()->set_seatid(seat);
     putCards(hand(seat), shown.mutable_visiblecard()->mutable_privatecard());
@@ -152,7 +151,7 @@ void RobbingReferee::tellShownCards(int seat) {
 bool RobbingReferee::take(const GameServer::GameServerLogicData& action) {
     if (action.cmd() == enumLogicMsgClientSetVisibleCard) {
         const auto wish = fromLogicData<LaiZiDouDiZhuClientSetVisibleCard>(action);
-        return wish && show(playerSeat, wish->cardcount());
+        return wish && show(playerSeat(), wish->cardcount());
     }
     // All the others are a seat and a yes or no.
     const auto said = fromLogicData<LaiZiDouDiZhuClientLandScore>(action);
@@ -165,7 +164,7 @@ bool RobbingReferee::take(const GameServer::GameServerLogicData& action) {
     const bool isAsked = (action.cmd() == enumLogicMsgClientLandScore && phase() == Phase::Calling) ||
                          (action.cmd() == enumLogicMsgClientQiangDiZhu && phase() == Phase::Robbing) ||
                          (action.cmd() == enumLogicMsgClientDouble && phase() == Phase::Doubling);
-    if (!isAsked || current() != playerSeat) return false;
+    if (!isAsked || current() != playerSeat()) return false;
     answer(said->land());
     return true;
 }
@@ -205,7 +204,7 @@ void RobbingReferee::call(bool yes) {
     if (!yes && calls_[next(seat)] == silent) toAsk_ = {next(seat)};
     askNext(Phase::Calling, seat, yes);
     if (current() != nobody) return;
-    if (!yes) return later(refusalSeconds, [this] { deal(); });
+    if (!yes) return later(patience(refusalSeconds), [this] { deal(); });
 
     caller_ = claimant_ = seat;
     for (const int other : {next(seat), next(next(seat))}) {
@@ -249,5 +248,5 @@ void RobbingReferee::turnBottomUp() {
     given.set_laizicard(wildCard());
     tell(enumLogicMsgSendDiZhuCards, given);
     tellShownCards(landlord());
-    later(wildCard() > 0 ? wildCardSeconds : bottomSeconds, [this] { startPlaying(); });
+    later(patience(wildCard() > 0 ? wildCardSeconds : bottomSeconds), [this] { startPlaying(); });
 }

@@ -63,8 +63,8 @@ std::optional<int> objectionTo(const Account& player, int game, const Room* room
 // ---- The table ------------------------------------------------------------
 
 // The computer players bring enough chips, and a face that nobody else has there.
-std::array<Account*, 3> company(GamePeer& server, const Room& room) {
-    const std::array seated{server.account(2001), server.account(2002), &server.player()};
+std::array<Account*, 3> company(GamePeer& server, const Room& room, int playerSeat) {
+    std::array seated{server.account(2001), server.account(2002), &server.player()};
     for (Account* computer : {seated[0], seated[1]}) {
         computer->chips = std::max(computer->chips, room.leastChips);
         const auto looksAlike = [&](const Account* other) {
@@ -73,12 +73,15 @@ std::array<Account*, 3> company(GamePeer& server, const Room& room) {
         while (std::ranges::any_of(seated, looksAlike))
             computer->face = firstFace + (computer->face - firstFace + 1) % faces;
     }
+    std::swap(seated.back(), seated[playerSeat]);
     return seated;
 }
 
 void openTable(GamePeer& server, int game, const Room& room) {
     Tables& tables = server.book<Tables>();
-    const Referee::Seating seating{server, game, room, company(server, room), tables.next};
+    const Manners& manners = tables.manners;
+    const auto accounts = company(server, room, manners.playerSeat);
+    const Referee::Seating seating{server, game, room, accounts, tables.next, manners};
     if (game == GAME_DOUDIZHU || game == GAME_TOURNAMENT_DOUDIZHU) {
         tables.referee = std::make_shared<BiddingReferee>(seating);
     } else {
@@ -86,7 +89,7 @@ void openTable(GamePeer& server, int game, const Room& room) {
     }
     ++tables.number;
     tables.hurries = 0;
-    tables.referee->dealIn(secondsToSitDown);
+    tables.referee->dealIn(manners.isHasty ? 0 : secondsToSitDown);
 }
 
 TableInfo tableInfo(const Tables& tables) {
@@ -162,7 +165,7 @@ void kickPlayerOut(GamePeer& server) {
     kick.set_result(enumResultSuccess);
     kick.set_gametype(static_cast<EnumGameType>(referee->seating().game));
     kick.set_tableid(server.book<Tables>().number);
-    kick.set_useridkick(referee->seating().accounts.front()->id);
+    kick.set_useridkick(server.account(2001)->id);
     kick.set_useridkicked(server.player().id);
     server.tell(answerTo(TRY_KICK_USER), kick);
     server.later(secondsToKick, [&server, kick, table = std::weak_ptr(referee)] {
@@ -195,7 +198,7 @@ void greet(GamePeer& server, LoginResponse& answer) {
     if (!referee) return;
     referee->isPlayerAway = true;
     answer.set_offline2online(referee->isRunning() &&
-                              referee->seating().accounts[Referee::playerSeat] == &server.player());
+                              std::ranges::count(referee->seating().accounts, &server.player()) > 0);
     if (!answer.offline2online()) referee = nullptr;
 }
 
@@ -205,7 +208,6 @@ void returnToHand(GamePeer& server) {
     tables.referee->isPlayerAway = false;
     ClientGameServerOffline2OnlineResponse answer;
     answer.set_userid(server.player().id);
-    answer.set_gametype(tables.referee->seating().game);
     *answer.mutable_tableinfo() = tableInfo(tables);
     answer.set_offline2onlinegamescene(tables.referee->scene());
     server.tell(answerTo(RETURN_TO_GAME), answer);

@@ -25,6 +25,7 @@ struct Tables {
     // clang-format on
 
     Arrangement next;                  // holds for every deal from now on
+    Manners manners;                   // and these for every table
     std::shared_ptr<Referee> referee;  // null while the player is at no table
     int number = 0;                    // of that table
     int hurries = 0;                   // how often he has told the others there to hurry
