@@ -132,6 +132,9 @@ TEST_F(Mishaps, ATurnTakenBackFromAutoPlayEndsWithItsClock) {
     table()->OnTrusteeship(me, true, me);
     table()->OnTrusteeship(me, false, me);
     EXPECT_TRUE(isPlayedForAfter(20)) << "it had run out, and begins anew";
+
+    lay(1, {right, 20});
+    EXPECT_FALSE(player.isAskedToPlay()) << "the server went on without him";
 }
 
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
