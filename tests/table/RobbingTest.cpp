@@ -58,6 +58,7 @@ TEST_P(BothGames, PlaysAHandFromTheLobbyToTheResultAndTheNextOne) {
     next.seats[right] = {.robs = true, .doubles = true, .showsAt = 12};
     next.seats[left] = {.robs = false, .doubles = false, .showsAt = Arrangement::neverShows};
     next.wild = "7";
+    server.book<Tables>().rooms[1].cap = 100'000;
     server.player().chips = 250'000;  // enough for another hand, however this one ends
     startOnline();
     tap("K 2 A 斗地主");
