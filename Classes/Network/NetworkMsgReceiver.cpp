@@ -52,17 +52,20 @@ bool isAboutATable(int number) {
     return std::ranges::count(numbers, number) > 0;
 }
 
-// A tournament seats its players unasked.
-bool wantsSeat() { return store().m_bWantsSeat || isTournament(store().m_nGameType); }
-
-// A hand is dealt to every seat, so one that came too late to be wanted is given back.
-void giveBack(const std::string& seat) {
-    const auto answer = readAs<GameServer::GameServerQuickStartResponse>(seat);
-    if (!answer || answer->result() != GameServer::enumResultSuccess) return;
-    GameServer::GameServerLeaveTableRequest request;
-    request.set_userid(store().answers->m_LoginResponse.basicuserinfo().userid());  // offline he has another
-    request.set_tableid(answer->tableinfo().tableid());
-    NetworkClient::sharedNetworkClient().send(envelope(command::LEAVE_TABLE, request));
+// A hand is dealt to every seat, so one that came too late to be wanted is given
+// back. But a tournament seats its players unasked.
+bool isGivenBack(const PB::Packet& packet) {
+    if (!isSeat(packet.command()) || store().m_bWantsSeat) return false;
+    const auto answer = readAs<GameServer::GameServerQuickStartResponse>(packet.serialized());
+    if (!answer || isTournament(answer->tableinfo().gametype())) return false;
+    if (answer->result() == GameServer::enumResultSuccess) {
+        GameServer::GameServerLeaveTableRequest request;
+        // Offline he has another id.
+        request.set_userid(store().answers->m_LoginResponse.basicuserinfo().userid());
+        request.set_tableid(answer->tableinfo().tableid());
+        NetworkClient::sharedNetworkClient().send(envelope(command::LEAVE_TABLE, request));
+    }
+    return true;
 }
 
 // The connection is about to close: a table that opened now would never hear of its hand.
@@ -130,9 +133,8 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
     }
     for (PB::Packet& packet : packets) {
         if (packet.command() == command::GAME_SERVER_DOWN) waiting_.clear();
-        if (isSeat(packet.command()) && !wantsSeat()) {
-            giveBack(packet.serialized());
-        } else if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
+        if (isGivenBack(packet)) continue;
+        if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
             keepForLater(std::move(packet));
         } else if (!isLoggingOut() || !isAboutATable(packet.command())) {
             OnMessage(packet);

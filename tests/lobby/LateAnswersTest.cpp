@@ -175,6 +175,8 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
         {"lobby with its shop", QUICK_START, quickStart, [this] { tap("商城"); }, true},
         {"rooms that come after the seat", ENTER_GAME, otherRooms, quickStart, true},
         {"other rooms", QUICK_START, quickStart, otherRooms, false},
+        {"other rooms, but a tournament begins", QUICK_START,
+         [] { sender().QuickStart(GAME_TOURNAMENT_LAIZI, 50); }, otherRooms, true},
         {"offline game", QUICK_START, quickStart, [this] { playOffline(); }, false},
         {"he has left", QUICK_START_AGAIN,
          [this] {
