@@ -26,6 +26,9 @@ void remove(const std::string& file) {
     std::filesystem::remove(file, error);
 }
 
+// Far more than any of these pictures needs. A longer one may unpack to gigabytes, whatever its size.
+constexpr std::size_t mostBytes = 2 << 20;
+
 // A PNG file that can be shown and whose end is there. A few bytes may follow it.
 bool IsCompletedImage(const std::string& file) {
     constexpr std::string_view start = "\x89PNG\r\n\x1A\n", end = "D\xAE\x42\x60\x82";
@@ -122,7 +125,8 @@ void CHttpAvatar::download(const DownloadInfo& picture) {
                      [this, picture](const engine::HttpResponse& response) {
                          std::erase(underway_, picture.fileName);
                          WriteDownLoadingFile();
-                         if (!response.ok || !engine::files::write(picture.localPath, response.body)) return;
+                         if (!response.ok || response.body.size() > mostBytes) return;
+                         if (!engine::files::write(picture.localPath, response.body)) return;
                          if (!IsCompletedImage(picture.localPath)) return remove(picture.localPath);
                          engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
                      });

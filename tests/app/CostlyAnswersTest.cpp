@@ -79,6 +79,7 @@ protected:
 TEST_F(CostlyAnswers, CostNothing) {
     const std::string small = number(64) + number(64);
     const std::string honest = png(64), twoFaced = png(16'000, part("liAr" + small)), large = png(6'000),
+                      heavy = png(64, "", part("IDAT" + std::string(3'000'000, 'a'))),
                       wordy =
                           png(64, "", repeated(part("zTXtk" + std::string(2, '\0') + packed(7'900'000)), 60));
     const std::string list = "[" + repeated("{},", 300'000) + "{}]",
@@ -95,6 +96,7 @@ TEST_F(CostlyAnswers, CostNothing) {
         {"one with more texts than pixels", [&] { return shows(wordy); }, true},
         {"one that tells a smaller size first", [&] { return shows(twoFaced); }},
         {"one that is far too large", [&] { return shows(large); }},
+        {"one of more bytes than its pixels need", [&] { return shows(heavy); }},
         {"a list of nothing", [&] { return json::parse(list).has_value(); }},
         {"a text without end", [&] { return json::parse(text).has_value(); }},
         {"a play of 19 wild cards", [&] { return isPlay(wildCards, 7); }},
