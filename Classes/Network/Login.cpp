@@ -58,7 +58,7 @@ void login::remember(const GameServer::LoginResponse& answer) {
     settings.setBool(UD_KEY_BOOL_BACTIVE, true);
     settings.setString(UD_KEY_STR_LOGINTYPE, store().m_bRegisteredLogin ? "registeredUser" : "guest");
     settings.setString(UD_KEY_STR_ACCOUNT, account);
-    settings.setString(UD_KEY_STR_PASSWORD, secrets::lock(password, account));
+    secrets::save(UD_KEY_STR_PASSWORD, password, account);
     if (answer.has_basicuserinfo()) {
         settings.setDouble(UD_KEY_STR_UNIID, static_cast<double>(answer.basicuserinfo().userid()));
     }

@@ -9,6 +9,7 @@
 #include <vector>
 
 #include "engine/Host.h"
+#include "engine/Services.h"
 
 // A locked text reads MARK and then, in hexadecimal, the nonce, the seal and
 // the encrypted bytes (AES-256 in GCM mode). The owner is sealed in.
@@ -73,6 +74,13 @@ std::string lock(std::string_view text, std::string_view owner) {
         return {};
     }
     return std::string(MARK) + toHex(sealed);
+}
+
+void save(std::string_view setting, std::string_view text, std::string_view owner) {
+    auto& settings = engine::Settings::shared();
+    const std::string stored = settings.getString(setting);
+    const bool isThere = isLocked(stored) && !text.empty() && unlock(stored, owner) == text;
+    if (!isThere) settings.setString(setting, lock(text, owner));
 }
 
 bool isLocked(std::string_view stored) { return stored.starts_with(MARK); }

@@ -71,8 +71,7 @@ void SavedAccounts::save() const {
     for (std::size_t slot = 1; slot <= MOST; ++slot) {
         const AccountInfo info = slot <= saved.size() ? saved[slot - 1] : AccountInfo();
         if (path.empty()) settings.setString(numbered(UD_KEY_STR_ACCOUNT, slot), info.m_strAccount);
-        settings.setString(numbered(UD_KEY_STR_PASSWORD, slot),
-                           secrets::lock(info.m_strPassword, info.m_strAccount));
+        secrets::save(numbered(UD_KEY_STR_PASSWORD, slot), info.m_strPassword, info.m_strAccount);
     }
     // The passwords first: no name is to stand there without its own, and an older
     // file is the only place that has them.
@@ -82,7 +81,7 @@ void SavedAccounts::save() const {
         records += account;
         records.append(2 * FIELD - account.size(), '\0');
     }
-    engine::files::keep(path, records).wait();
+    if (engine::files::read(path) != records) engine::files::keep(path, records).wait();
 }
 
 void SavedAccounts::use(std::string_view account, std::string_view password) {

@@ -89,6 +89,16 @@ TEST_P(AccountsAtRest, HoldNoReadablePassword) {
     EXPECT_EQ(nextRun(), "ann:");
 }
 
+// The player waits for the disk at each login otherwise.
+TEST_P(AccountsAtRest, AreWrittenOnlyWhenSomethingChanged) {
+    accounts.use("ann", "1");
+    accounts.save();
+    const std::string before = settings();
+    accounts.use("ann", "1");
+    accounts.save();
+    EXPECT_EQ(settings(), before);
+}
+
 TEST_P(AccountsAtRest, TakeOverOldPlainPasswords) {
     if (inFile()) {
         engine::files::write(folder / "SaveAccountInfo.zorvanite",

@@ -25,9 +25,7 @@ std::string currentAccount() { return Settings::shared().getString(UD_KEY_STR_AC
 
 // By the time of the answer another account may have logged in, which stays the first one.
 void savePassword(const std::string& account, const std::string& password) {
-    if (account == currentAccount()) {
-        Settings::shared().setString(UD_KEY_STR_PASSWORD, secrets::lock(password, account));
-    }
+    if (account == currentAccount()) secrets::save(UD_KEY_STR_PASSWORD, password, account);
     if (account == store().m_strLoginAccount) store().m_strLoginPassword = password;
     store().m_Accounts.setPassword(account, password);
     store().setaccountinfotoxml();

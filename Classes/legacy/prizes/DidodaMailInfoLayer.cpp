@@ -74,7 +74,7 @@ void DidodaMailInfoLayer::onOK() {
     if (!isValid(address)) return TipLayer::showNotice(localized("information is not valid"));
 
     for (const Entry& entry : entries) {
-        Settings::shared().setString(entry.setting, secrets::lock(address.*entry.value, entry.setting));
+        secrets::save(entry.setting, address.*entry.value, entry.setting);
     }
     Settings::shared().flush();
     if (delegate) delegate->onDidodaMailInfoLayerDidCloseWithInfo(address);
