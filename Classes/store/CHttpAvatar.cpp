@@ -150,7 +150,7 @@ void CHttpAvatar::upload(const std::string& picture) {
     if (!content) return engine::log("No portrait to upload: " + picture);
     const std::string user = std::to_string(CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
     engine::Settings::shared().setString(PORTRAIT_OWNER, user);
-    engine::Settings::shared().flush();
+    engine::Settings::shared().flush().wait();  // first whose it is, then the journal
     const std::string journal = file(std::string(UPLOAD));
     engine::files::write(journal, picture);
 

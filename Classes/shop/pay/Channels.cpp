@@ -282,6 +282,6 @@ void CZhiFuOper::purchase(const ProductInfoNew& order) const {
     if (channel == std::end(channels)) return;
     // The receipt may come when somebody else is the player, or in the next run.
     Settings::shared().setDouble(LAST_BUYER, Settings::shared().getDouble(UD_KEY_STR_UNIID));
-    Settings::shared().flush();
+    Settings::shared().flush().wait();
     channel->pay(Sale(order));
 }
