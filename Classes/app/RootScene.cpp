@@ -221,7 +221,6 @@ void RootScene::showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus) {
     auto& me = store().m_MyUserInfo;
     if (!current_ || bonus.userid() != me.m_uUserID || !bonus.isloginbonus()) return;
     decrease(me.m_llScore, bonus.bonuschips());
-    post(NOTIFICATION_UPDATE_MYINFO);
     auto* award = loginAward_.show(LoginAwardLayerJV::create(), this, loginAwardZ);
     award->setLoginBonus(static_cast<int>(bonus.consecutivelogindays()), bonus.bonuschips());
     award->setDelegate(this);

@@ -199,7 +199,6 @@ void CTakeChanceLayer::onStartResponse(const StartTryLuckRsp& answer) {
     if (answer.returncode() != 0 || cell < 0) return onRotationalFailed();
 
     decrease(ownVouchers(), static_cast<int>(costOf(1)));
-    post(NOTIFICATION_UPDATE_MYINFO);
     setPhase(Phase::showingResult);
     const ExchangeProduct& prize = *prizes().getAward(cell);
     const STakeChanceAward award{prize.productid(), prize.productpicurl(), 1,
