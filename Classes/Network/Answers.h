@@ -23,8 +23,7 @@ namespace answers {
 
 using engine::post;
 
-inline SuserFullInfo& me() { return store().m_MyUserInfo; }
-inline bool isMe(std::uint64_t user) { return user == me().m_uUserID; }
+inline bool isMe(std::uint64_t user) { return user == myId(); }
 
 inline void earn(std::int64_t chips) { increase(me().m_llScore, chips); }
 inline void spend(std::int64_t chips) { decrease(me().m_llScore, chips); }

@@ -20,7 +20,7 @@ void takePortrait(const std::string& picture) {
 void takeUploadedPortrait(const std::string& picture) {
     post(NOTIFICATION_UPLOAD_AVATAR_SUCESS, picture);
     // An empty name makes the game server look for the new picture.
-    sender().ModifyUserInfo(me().m_uUserID, {{GameServer::enumUserInfoFieldNameAvatar, ""}});
+    sender().ModifyUserInfo(myId(), {{GameServer::enumUserInfoFieldNameAvatar, ""}});
 }
 
 auto say(const char* text) {

@@ -45,7 +45,7 @@ PB::EnumLanguageType language() {
 
 // All that the lobby shows about the player and his day.
 void askForNews() {
-    const std::uint64_t id = me().m_uUserID;
+    const std::uint64_t id = myId();
     sender().GetAddFriendRequestList(id);
     sender().GetOfflineMsg(id, 0);
     store().cleanSystemNoticeMsg();
@@ -89,7 +89,7 @@ void takeLogin(const GameServer::LoginResponse& answer) {
         if (wasAsked) login::remember(answer);
         store().answers->m_LoginResponse = answer;
         store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
-        const bool isAnother = me().m_uUserID != 0 && !isMe(answer.basicuserinfo().userid());
+        const bool isAnother = myId() != 0 && !isMe(answer.basicuserinfo().userid());
         if (isAnother) store().forgetPlayer();
         takePlayer(answer);
         takeGames(answer);

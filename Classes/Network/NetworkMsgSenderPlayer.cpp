@@ -50,22 +50,16 @@ void NetworkMsgSender::ModifyUserInfo(std::uint64_t user, const std::map<int, st
     send(command::MODIFY_USER, request);
 }
 
-namespace {
-
-std::uint64_t ownId() { return store().m_MyUserInfo.m_uUserID; }
-
-}  // namespace
-
 void NetworkMsgSender::ModifyUserGender(const std::string& gender) {
-    ModifyUserInfo(ownId(), {{enumUserInfoFieldNameGender, gender}});
+    ModifyUserInfo(myId(), {{enumUserInfoFieldNameGender, gender}});
 }
 
 void NetworkMsgSender::ModifyUserAvatarIndex(int index) {
-    ModifyUserInfo(ownId(), {{enumUserInfoFieldNameAvatarIndex, std::to_string(index)}});
+    ModifyUserInfo(myId(), {{enumUserInfoFieldNameAvatarIndex, std::to_string(index)}});
 }
 
 void NetworkMsgSender::SetMobileNumber(const std::string& number) {
-    ModifyUserInfo(ownId(), {{enumUserInfoFieldNameMobileNumber, number}});
+    ModifyUserInfo(myId(), {{enumUserInfoFieldNameMobileNumber, number}});
 }
 
 void NetworkMsgSender::SendChips(std::uint64_t from, std::uint64_t to, std::uint64_t amount) {

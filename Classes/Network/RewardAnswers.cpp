@@ -63,7 +63,7 @@ void takeMissionReward(const ClientGameServerGetMissoinRewardResponse& answer) {
                                                  enumMissionStatusRewarded) == enumMissionStatusFinished) {
         --store().m_nFinishTaskCount;
         post(NOTIFICATION_NUMOFFINISHTASK);
-        hooks().queryUser(me().m_uUserID);
+        hooks().queryUser(myId());
     }
     post(NOTIFICATION_MISSIONREWARDRESPONSE, NetworkMsgData(answer));
 }
@@ -203,8 +203,8 @@ void takeRankReward(const GetRankRewardResponse& answer) {
             if (item.itemtype() == enumItemTypeKingFrame) me().m_nKingFrameLevel = level;
             if (item.itemtype() == enumItemTypeWealthFrame) me().m_nWealthFrameLevel = level;
         }
-        sender().QueryUseInfo(me().m_uUserID);
-        sender().QueryUserBaggageInfoRequest(me().m_uUserID);
+        sender().QueryUseInfo(myId());
+        sender().QueryUserBaggageInfoRequest(myId());
     }
     post(NOTIFICATION_RANK_AWARD_SUCCESS, NetworkMsgData(answer));  // refused or not
 }

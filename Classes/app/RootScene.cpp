@@ -50,7 +50,7 @@ void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& ans
     post(name, NetworkMsgData(scene));
 }
 
-void askForMyChips() { sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID); }
+void askForMyChips() { sender().QueryUseInfo(myId()); }
 
 }  // namespace
 
@@ -195,7 +195,7 @@ void RootScene::onRequestGameVenueVersion() {
 
 void RootScene::dealGameServerOff2OnlineResponse(
     const GameServer::ClientGameServerOffline2OnlineResponse& answer) {
-    if (answer.userid() != store().m_MyUserInfo.m_uUserID) {
+    if (answer.userid() != myId()) {
         return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer.userid());
     }
     switch (static_cast<int>(answer.tableinfo().gametype())) {

@@ -154,8 +154,8 @@ void CMainMenuJV::showVenues() { venues_->UpdateGameVenueLayer(); }
 
 void CMainMenuJV::onEnter() {
     Layer::onEnter();
-    sender().QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID);
-    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUserBaggageInfoRequest(myId());
+    sender().QueryUseInfo(myId());
     VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
     onRequestVenueData("/downconfigxguandan", [this](const std::string& list) {
         if (!store().setGameVenueInfo(list)) return false;

@@ -41,16 +41,15 @@ void showComingSoon() { TipLayer::showNotice(localized("coming soon")); }
 std::string helpPage() {
     std::string language = CLanguageManager::sharedCLanguageManager().getCurrentLanguage();
     if (language == "english") language = "en";
-    return web::address(SERVICE_WEB,
-                        format("/pkhelp?channel=%s&userid=%llu&g=%d&l=%s&versions=3.0",
-                               web::encoded(store().m_strDistriChannelID), store().m_MyUserInfo.m_uUserID,
-                               Utility::getGameType(), web::encoded(language)));
+    return web::address(SERVICE_WEB, format("/pkhelp?channel=%s&userid=%llu&g=%d&l=%s&versions=3.0",
+                                            web::encoded(store().m_strDistriChannelID), myId(),
+                                            Utility::getGameType(), web::encoded(language)));
 }
 
 // The voucher shop belongs to a partner, who knows the player by the signature.
 std::string voucherPage(const std::string& channel, const std::string& ending) {
     const std::string key = Settings::shared().getString(PARTNER_KEY);
-    const std::string user = std::to_string(store().m_MyUserInfo.m_uUserID);
+    const std::string user = std::to_string(myId());
     if (key.empty()) return {};
     return web::address(
         SERVICE_PARTNER,

@@ -80,7 +80,7 @@ void LobbyLogin::dealGameServerLoginResponse(const GameServer::LoginResponse& an
 void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
     triesLeft_ = mostTries;
     post(NOTIFICATION_UPDATE_MYINFO);
-    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(myId());
     if (answer.offline2online()) return;  // back to an unfinished hand first
     const EGTEnterGameType wish = store().getEGTtype();
     store().setEGTtype(EGTEnterGameType::none);

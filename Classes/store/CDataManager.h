@@ -450,3 +450,5 @@ private:
 
 // The one data store, for short.
 inline CDataManager& store() { return CDataManager::sharedDataManager(); }
+inline SuserFullInfo& me() { return store().m_MyUserInfo; }
+inline std::uint64_t myId() { return me().m_uUserID; }

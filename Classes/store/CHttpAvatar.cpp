@@ -148,7 +148,7 @@ void CHttpAvatar::OnCreateAvatarRet(const std::string& picture) {
 void CHttpAvatar::upload(const std::string& picture) {
     const auto content = engine::files::read(picture);
     if (!content) return engine::log("No portrait to upload: " + picture);
-    const std::string user = std::to_string(CDataManager::sharedDataManager().m_MyUserInfo.m_uUserID);
+    const std::string user = std::to_string(myId());
     engine::Settings::shared().setString(PORTRAIT_OWNER, user);
     engine::Settings::shared().flush().wait();  // first whose it is, then the journal
     const std::string journal = file(std::string(UPLOAD));

@@ -29,12 +29,12 @@ using testing::Not;
 
 namespace {
 
-constexpr std::uint64_t me = 7, somebody = 8;
+constexpr std::uint64_t myself = 7, somebody = 8;
 
 class Messages : public OnADevice {
 protected:
     Messages() {
-        store.m_MyUserInfo = {.m_uUserID = me};
+        store.m_MyUserInfo = {.m_uUserID = myself};
         store.m_MyUserInfo.m_llScore = 1000;
         hooks().showTip = [this](const Tip& tip) { tips.push_back(tip.text); };
     }
@@ -191,10 +191,10 @@ TEST_F(Messages, OfTheTableChatBecomeLines) {
 TEST_F(Messages, MoveChipsOnlyWhenTheyAreAcceptedAndAboutThePlayer) {
     const auto expectOnlyLast = [this](std::int64_t chips, auto send) {
         store.m_MyUserInfo.m_llScore = 1000;
-        send(1, me);
+        send(1, myself);
         send(0, somebody);
         EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1000);
-        send(0, me);
+        send(0, myself);
         EXPECT_EQ(store.m_MyUserInfo.m_llScore, chips);
     };
     expectOnlyLast(900, [this](int result, std::uint64_t from) {
@@ -259,14 +259,14 @@ TEST_F(Messages, OfTheCalendarOpenItOnceADay) {
     status.set_additionalsignintimes(0);
     status.set_currentmonth(5);
     store.m_SignIn.isFirstLoginToday = true;
-    for (const auto& [result, user] : {std::pair(1, me), std::pair(0, somebody)}) {
+    for (const auto& [result, user] : {std::pair(1, myself), std::pair(0, somebody)}) {
         answer.set_result(result);
         status.set_userid(user);
         hear(20176, answer);
         EXPECT_THAT(heard.take(), IsEmpty());
         EXPECT_EQ(store.m_SignIn.month, 0);
     }
-    status.set_userid(me);
+    status.set_userid(myself);
     hear(20176, answer);
     EXPECT_EQ(heard.take().size(), 1u);
     EXPECT_EQ(store.m_SignIn.month, 5);
@@ -277,7 +277,7 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     store.m_SignIn.availableBoxes = 0b1;
     SignInResponse signIn;
     signIn.set_result(0);
-    signIn.set_userid(me);
+    signIn.set_userid(myself);
     signIn.set_rewardchips(500);
     hear(20178, signIn);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1500);
@@ -300,7 +300,7 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     chips.set_itemcount(888);
     hear(20180, box);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 3'000'000'500);
-    box.set_userid(me);
+    box.set_userid(myself);
     hear(20180, box);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 888);
     EXPECT_EQ(store.m_SignIn.availableBoxes, 0b1);
@@ -312,10 +312,10 @@ TEST_F(Messages, OfASignInCountOnceForEachDay) {
     store.m_MyUserInfo.m_nSignCardCount = 5;
     SignInResponse answer;
     answer.set_result(0);
-    answer.set_userid(me);
+    answer.set_userid(myself);
     answer.set_rewardchips(500);
     auto& status = *answer.mutable_signinstatus();
-    status.set_userid(me);
+    status.set_userid(myself);
     status.set_rewardavailablestatus(0);
     status.set_additionalsignintimes(0);
     const struct {
@@ -333,7 +333,7 @@ TEST_F(Messages, OfASignInCountOnceForEachDay) {
 TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
     store.m_MyUserInfo.m_nCoupon = 10;
     store.m_MyUserInfo.m_nHuaFeiQuan = 10;
-    for (const std::uint64_t user : {somebody, me}) {
+    for (const std::uint64_t user : {somebody, myself}) {
         ExchangeHuaFeiResponse phone;
         phone.set_userid(user);
         phone.set_result(0);
@@ -359,13 +359,13 @@ TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {
 
 TEST_F(Messages, RefusedExchangeCostsAndBringsNothing) {
     ExchangeHuaFeiResponse phone;
-    phone.set_userid(me);
+    phone.set_userid(myself);
     phone.set_result(2);
     phone.set_failreason(1);
     phone.set_consumehuafeiquan(3);
     hear(20225, phone);
     ExchangeCoupon2ChipResponse chips;
-    chips.set_userid(me);
+    chips.set_userid(myself);
     chips.set_result(1);
     chips.set_subcoupon(4);
     chips.set_addchip(400);
@@ -407,7 +407,7 @@ TEST_F(Messages, AboutAPaymentTellAPurchaseFromOtherChanges) {
     Heard heard{NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_PAYSUCCEEDED,
                 NOTIFICATION_FRISTBUY_SUCCEEDED_UPDATAMAINMENU};
     PaySuccessNotify message;
-    message.set_userid(me);
+    message.set_userid(myself);
     message.set_newscore(5000);
     message.set_newcouponnum(9);
     hear(60008, message);
@@ -427,7 +427,7 @@ TEST_F(Messages, OfPropsAreCollectedUntilTheLastPart) {
     Heard heard{NOTIFICATION_MYPROPERTY_RESPONSE};
     QueryUserPropertyRsp answer;
     answer.set_returncode(0);
-    answer.set_userid(me);
+    answer.set_userid(myself);
     auto& prop = *answer.add_properties();
     prop.set_id(1);
     prop.set_name("car");
@@ -440,11 +440,11 @@ TEST_F(Messages, OfPropsAreCollectedUntilTheLastPart) {
     EXPECT_THAT(heard.take(), IsEmpty());
     answer.set_end(true);
     hear(20061, answer);
-    EXPECT_EQ(store.get_property_count_for_uid(me), 2);
+    EXPECT_EQ(store.get_property_count_for_uid(myself), 2);
     EXPECT_EQ(heard.take().size(), 1u);
     answer.set_sessionid(3);  // an answer to an older question
     hear(20061, answer);
-    EXPECT_EQ(store.get_property_count_for_uid(me), 2);
+    EXPECT_EQ(store.get_property_count_for_uid(myself), 2);
     EXPECT_EQ(heard.take().size(), 1u);
 }
 
@@ -506,7 +506,7 @@ TEST_F(Messages, OfActivitiesKeepTheWholeNumber) {
 TEST_F(Messages, OfTheLoudspeakerBecomeLines) {
     GameServerSetBroadcast line;
     line.set_open(true);
-    line.set_userid(me);
+    line.set_userid(myself);
     line.set_username("Ann");
     line.set_broadcastid(0);
     line.set_broadcasttype(100);
@@ -537,7 +537,7 @@ TEST_F(Messages, OfTheLoudspeakerBecomeLines) {
 TEST_F(Messages, OfRanksReplaceTheBoard) {
     QueryRankInfoResponse answer;
     answer.set_result(0);
-    answer.set_userid(me);
+    answer.set_userid(myself);
     auto& board = *answer.add_rankinfo();
     board.set_type(5);
     board.set_session(1);  // a board of one period
@@ -555,7 +555,7 @@ TEST_F(Messages, OfRanksReplaceTheBoard) {
 
     GetRankRewardResponse refused;
     refused.set_result(1);
-    refused.set_userid(me);
+    refused.set_userid(myself);
     refused.set_type(5);
     refused.set_newrewardavailablestatus(2);
     hear(20196, refused);
@@ -638,8 +638,8 @@ public:
 
 private:
     std::uint64_t value() {
-        constexpr std::uint64_t values[] = {0,  0,  1,  1,   2,        3,     4,
-                                            me, 97, 98, 101, 1u << 31, ~0ull, ~0ull >> 1};
+        constexpr std::uint64_t values[] = {0,      0,  1,  1,   2,        3,     4,
+                                            myself, 97, 98, 101, 1u << 31, ~0ull, ~0ull >> 1};
         return values[static_cast<std::size_t>(pick(std::size(values)))];
     }
     static void putNumber(std::string& bytes, std::uint64_t number) {
@@ -691,7 +691,7 @@ TEST_F(Messages, ThatAreDamagedDoNoHarm) {
 
 TEST_F(Messages, OfWholeMinutesAreReadInOneFrame) {
     GamerServerTotalScoreChanged change;
-    change.set_userid(me);
+    change.set_userid(myself);
     change.set_totalscorechanged(1);
     change.set_totalscoreafterchanged(77);
     change.set_reason(enumChangeTotalScoreReason1);

@@ -27,8 +27,7 @@ void setNickname(const std::string& nickname) {
 
 void useUploadedPortraits(Object* page) {
     observe(page, NOTIFICATION_UPLOAD_AVATAR_SUCESS, [](const Payload&) {
-        sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID,
-                                {{GameServer::enumUserInfoFieldNameAvatar, ""}});
+        sender().ModifyUserInfo(myId(), {{GameServer::enumUserInfoFieldNameAvatar, ""}});
     });
 }
 

@@ -25,8 +25,6 @@ constexpr int nicknameBoxLength = 64;
 constexpr int firstIndex = PortraitStrip::firstIndex;
 constexpr float patience = 15;  // seconds
 
-SuserFullInfo& me() { return store().m_MyUserInfo; }
-
 // Numbers up to one round beside the ring stand for its portraits too.
 int portraitOf(int index) {
     constexpr int round = PortraitStrip::portraits, usual = 1;

@@ -104,7 +104,7 @@ void UserProfileLayer::set_uid(std::uint64_t user) {
     stage().addChild(props_);
 
     // Answers about the player himself come under other names.
-    const bool isMe = user == store().m_MyUserInfo.m_uUserID;
+    const bool isMe = user == myId();
     observe(this, isMe ? NOTIFICATION_UPDATE_MYINFO : NOTIFICATION_QUERYUSERINFO_RESPONSE,
             [this](const Payload&) { onFriendDetailInfoResponse(); });
     observe(this, isMe ? NOTIFICATION_MYPROPERTY_RESPONSE : NOTIFICATION_USERPROPERTY_RESPONSE,
@@ -121,7 +121,7 @@ void UserProfileLayer::setInitUserInfo(const SuserFullInfo& record) {
 }
 
 void UserProfileLayer::onFriendDetailInfoResponse() {
-    const bool isMe = user_ == store().m_MyUserInfo.m_uUserID;
+    const bool isMe = user_ == myId();
     if (isMe) {
         record_ = store().m_MyUserInfo;
     } else if (!store().GetUserFullInfo(user_, record_)) {

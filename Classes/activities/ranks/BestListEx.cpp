@@ -71,7 +71,7 @@ bool BestListEx::init() {
     listen<GameServer::GetRankRewardResponse>(this, NOTIFICATION_RANK_AWARD_SUCCESS,
                                               [this](const auto& answer) { onRankAwardUpdated(answer); });
     boards_.begin();
-    sender().QueryRank(store().m_MyUserInfo.m_uUserID);
+    sender().QueryRank(myId());
     return true;
 }
 
@@ -142,7 +142,7 @@ void BestListEx::requestReward(int board) {
     if (reward_.isAwaited()) return;
     if (!isLoggedInOnServer()) return showNoConnection();
     reward_.begin();
-    sender().GetRankReward(store().m_MyUserInfo.m_uUserID, board);
+    sender().GetRankReward(myId(), board);
 }
 
 // ---- What the server says --------------------------------------------------

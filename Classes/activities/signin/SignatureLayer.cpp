@@ -251,14 +251,14 @@ void SignatureLayer::makeUpDay() {
 void SignatureLayer::requestSignIn(bool isMakeUp) {
     store().m_SignIn.makeUpPressed = isMakeUp;
     day_.begin();
-    sender().SignInRequestNew(store().m_MyUserInfo.m_uUserID, isMakeUp ? signInForMissedDay : signInForToday);
+    sender().SignInRequestNew(myId(), isMakeUp ? signInForMissedDay : signInForToday);
 }
 
 void SignatureLayer::requestBox(TabProductdays box) {
     if (box_.isAwaited()) return;
     needServer(EGTEnterGameType::none, "", [this, box] {
         box_.begin();
-        sender().SignInGetRewardRequest(store().m_MyUserInfo.m_uUserID, static_cast<int>(box));
+        sender().SignInGetRewardRequest(myId(), static_cast<int>(box));
     });
 }
 

@@ -86,7 +86,7 @@ void CA::GetLocalWheel() {
 void CA::requestSpin() {
     isSpinPending_ = true;
     if (!answers::isMe(spinner_)) store().m_nUnansweredSpins = 0;
-    spinner_ = answers::me().m_uUserID;
+    spinner_ = myId();
     ++store().m_nUnansweredSpins;
     sender().StartRouletteWheelNew(spinner_, 0);
 }
@@ -98,9 +98,9 @@ void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
     if (isSpinPending_) {
         cost_ = answer.costchips();
         win_ = {answer.winchips(), answer.wincoupons()};
-        decrease(answers::me().m_llScore, cost_);
-        increase(answers::me().m_llScore, win_.chips);
-        increase(answers::me().m_nCoupon, win_.vouchers);
+        decrease(me().m_llScore, cost_);
+        increase(me().m_llScore, win_.chips);
+        increase(me().m_nCoupon, win_.vouchers);
     }
     post(NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE);
 }

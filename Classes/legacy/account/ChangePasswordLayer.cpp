@@ -83,9 +83,8 @@ void ChangePasswordLayer::DoChangePSW() {
     const std::string url = web::address(SERVICE_ACCOUNT, "/registernew/reset_pass");
     if (!web::isPrivate(url)) return showNoConnection();
 
-    HttpRequest request = web::form(url, {{"uid", std::to_string(store().m_MyUserInfo.m_uUserID)},
-                                          {"old", old_->text()},
-                                          {"new", new_->text()}});
+    HttpRequest request =
+        web::form(url, {{"uid", std::to_string(myId())}, {"old", old_->text()}, {"new", new_->text()}});
     request.headers.emplace_back("User-Agent: Skarvellon Agent v1.x");
     isAsking_ = true;
     sendHttp(std::move(request), this,

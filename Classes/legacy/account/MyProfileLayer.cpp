@@ -87,7 +87,7 @@ bool MyProfileLayer::init() {
 
 void MyProfileLayer::onEnter() {
     StagedPopup::onEnter();
-    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(myId());
 }
 
 // ---- Filling ---------------------------------------------------------------
@@ -100,7 +100,7 @@ void MyProfileLayer::setInitUserInfo(const SuserFullInfo& user) {
     avatar_->setPosition(avatarAt);
     stage().addChild(avatar_);
 
-    const bool isMe = user.m_uUserID == store().m_MyUserInfo.m_uUserID;
+    const bool isMe = user.m_uUserID == myId();
     addValue(accountAt, isMe ? GetMyAccount() : user.m_strUserEmail, wide);
     nickname_->setVisible(isMe);
     isMe ? addOwnControls() : addValue(nicknameAt, user.m_strNickName, wide);
@@ -197,8 +197,7 @@ void MyProfileLayer::editBoxEditingDidEnd(EditBox*) {
     const std::string& typed = nickname_->text();
     if (!checkWords(typed)) return;
     ownProfile::setNickname(typed);
-    sender().ModifyUserInfo(store().m_MyUserInfo.m_uUserID,
-                            {{GameServer::enumUserInfoFieldNameNickname, typed}});
+    sender().ModifyUserInfo(myId(), {{GameServer::enumUserInfoFieldNameNickname, typed}});
 }
 
 void MyProfileLayer::onLogout() {

@@ -99,7 +99,7 @@ void CAvatarGiftLayer::observeGifts() {
 
 void CAvatarGiftLayer::observeSeats() {
     observe(this, NOTIFICATION_GAMESERVER_ENTERSEAT_RESPONSE,
-            [this](const Payload&) { CreateAvatarGift(store().m_MyUserInfo.m_uUserID); });
+            [this](const Payload&) { CreateAvatarGift(myId()); });
     listen<GameServerEnterSeatBC>(this, NOTIFICATION_GAMESERVER_ENTERSEAT_BC, [this](const auto& news) {
         CreateAvatarGift(news.basicuserinfo().userid());
     });

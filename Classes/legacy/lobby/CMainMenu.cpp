@@ -101,7 +101,7 @@ void CMainMenu::updateUnReadMsgCount() { unread_->setCount(inbox().unreadCount()
 
 void CMainMenu::onEnter() {
     MainMenuBase::onEnter();
-    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(myId());
     updateUnReadMsgCount();
 }
 

@@ -115,9 +115,9 @@ void FeedbackLayer::onSend() {
 
 bool FeedbackLayer::sendFeedback() const {
     const std::string support = Settings::shared().getString(SERVICE_MAIL_ADDRESS);
-    const std::string content = format(mailForm, support, support, store().m_MyUserInfo.m_uUserID,
-                                       contact_->text(), store().m_strDistriChannelID, store().m_strOSVersion,
-                                       store().m_strDeviceVersion, description_);
+    const std::string content =
+        format(mailForm, support, support, myId(), contact_->text(), store().m_strDistriChannelID,
+               store().m_strOSVersion, store().m_strDeviceVersion, description_);
     const bool isAscii = std::ranges::all_of(content, [](unsigned char byte) { return byte < 0x80; });
     return mail::sendToSupport(isAscii ? content : std::string(inUtf8) + content);
 }

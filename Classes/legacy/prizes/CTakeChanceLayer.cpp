@@ -186,8 +186,7 @@ void CTakeChanceLayer::queryTurnOnce() {
     setPhase(Phase::awaitingResult);
     scheduleOnce("timeout", longestWait, [this] { onRotationalFailed(); });
     ++unansweredTurns_;
-    sender().RequestTakeChanceTurnStart(store().m_MyUserInfo.m_uUserID, Utility::getGameType(),
-                                        static_cast<int>(costOf(1)));
+    sender().RequestTakeChanceTurnStart(myId(), Utility::getGameType(), static_cast<int>(costOf(1)));
 }
 
 // One that comes after its time is taken too, since the server has charged it.

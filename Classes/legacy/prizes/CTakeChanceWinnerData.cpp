@@ -22,7 +22,7 @@ void CTakeChanceWinnerData::destroyData() { shared = nullptr; }
 
 bool CTakeChanceWinnerData::init() {
     listen<GameServer::TryLuckNotify>(this, NOTIFICATION_TAKECHANCE_ADDWINNER, [this](const auto& news) {
-        if (news.userid() == store().m_MyUserInfo.m_uUserID) return;
+        if (news.userid() == myId()) return;
         onAddWinner(news.userid(), news.usernick(), news.productid());
     });
     return true;

@@ -86,7 +86,7 @@ void DidodaPurchaseLayer::showDidodaMailInfo() {
 
 void DidodaPurchaseLayer::DidodaPurchase(const MailAddress& address) {
     ExchangeProductReq request;
-    request.set_userid(store().m_MyUserInfo.m_uUserID);
+    request.set_userid(myId());
     request.set_productid(selectedProduct_);
     request.set_gamecode(Utility::getGameType());
     request.set_username(address.name);

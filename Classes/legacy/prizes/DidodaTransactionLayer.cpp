@@ -98,7 +98,7 @@ void DidodaTransactionLayer::onEnter() {
 void DidodaTransactionLayer::requestDidodaTransaction() {
     records_.expect(session);
     list_->reloadData();
-    sender().RequestDidodaHistory(store().m_MyUserInfo.m_uUserID, session);
+    sender().RequestDidodaHistory(myId(), session);
 }
 
 void DidodaTransactionLayer::onDidodaTransactionUpdated(const QueryCouponChangeHisRsp& page) {

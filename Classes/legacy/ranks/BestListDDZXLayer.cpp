@@ -71,7 +71,7 @@ bool BestListDDZXLayer::init(ProductTabX firstTab) {
     addChild(Menu::create({back}));
     addTabs();
 
-    sender().QueryRank(store().m_MyUserInfo.m_uUserID);
+    sender().QueryRank(myId());
     for (const Tab& tab : tabs) {
         if (tab.id == firstTab) scheduleOnce("startup", 1, [this, firstTab] { setCurrentTab(firstTab); });
     }

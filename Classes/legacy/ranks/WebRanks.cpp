@@ -43,7 +43,7 @@ std::optional<std::uint64_t> userOf(const BestListItem& row) {
 }
 
 const BestListItem* findOwn(const std::vector<BestListItem>& rows) {
-    const auto own = std::ranges::find(rows, std::optional(store().m_MyUserInfo.m_uUserID), userOf);
+    const auto own = std::ranges::find(rows, std::optional(myId()), userOf);
     return own == rows.end() ? nullptr : &*own;
 }
 

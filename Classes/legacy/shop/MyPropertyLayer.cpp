@@ -25,7 +25,7 @@ MyPropertyLayer* MyPropertyLayer::create() { return make<MyPropertyLayer>(); }
 
 bool MyPropertyLayer::init() {
     if (!Layer::init()) return false;
-    strip_ = PropertyStrip::create(stripWidth, store().m_MyUserInfo.m_uUserID);
+    strip_ = PropertyStrip::create(stripWidth, myId());
     strip_->chosen = [this](const auto& property) { askToSell(property); };
     largePanel::addShelf(*this)->addChild(strip_);
     return true;
@@ -55,6 +55,4 @@ void MyPropertyLayer::askToSell(const GameServer::PropertyInfo& property) {
     confirmation_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, question, this), this);
 }
 
-void MyPropertyLayer::onConfirmationLayerDidOK(void*) {
-    sender().SellProperty(store().m_MyUserInfo.m_uUserID, propertyToSell_);
-}
+void MyPropertyLayer::onConfirmationLayerDidOK(void*) { sender().SellProperty(myId(), propertyToSell_); }

@@ -63,12 +63,12 @@ void CompetitionEndLayer::onEnter() {
     if (!store().m_CurrentTournament) return;
     const auto& ranking = store().m_CurrentTournament->m_vecRanking;
     for (std::size_t placing = 0; placing < ranking.size(); ++placing) {
-        if (ranking[placing] == store().m_MyUserInfo.m_uUserID) addButtons(placing == 0);
+        if (ranking[placing] == myId()) addButtons(placing == 0);
         for (const auto& [seat, player] : store().m_mapMyTableUserInfo) {
             if (player.m_uUserID == ranking[placing]) InitPlayerInfo(player, placing);
         }
     }
-    sender().QueryUseInfo(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUseInfo(myId());
 }
 
 void CompetitionEndLayer::addButtons(bool isFirst) {
@@ -114,7 +114,7 @@ void CompetitionEndLayer::InitPlayerInfo(const SuserFullInfo& player, std::size_
     add(face, headAt);
     add(frame, headAt);
 
-    if (player.m_uUserID == store().m_MyUserInfo.m_uUserID) addSentence(placing, reward);
+    if (player.m_uUserID == myId()) addSentence(placing, reward);
 }
 
 void CompetitionEndLayer::addSentence(std::size_t placing, std::int64_t reward) {

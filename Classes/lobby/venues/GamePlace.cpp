@@ -82,7 +82,7 @@ void startGamePlace(int venueType, const GamePlaceItemInfo& place) {
     if (!isOffline && place.m_nGameStatus == underMaintenance) {
         return TipLayer::showNotice(localized("The game is under maintenance"));
     }
-    if (!isOffline) sender().UseNoteCardDeviceRequest(store().m_MyUserInfo.m_uUserID);
+    if (!isOffline) sender().UseNoteCardDeviceRequest(myId());
     if (isOffline) {
         if (place.m_nGameType == GAME_DOUDIZHU || place.m_nGameType == offlineGame) return startOfflineGame();
         launch(place, true);

@@ -39,7 +39,7 @@ MenuItem* BackpackPage::addButton(std::string_view picture, Point place, std::fu
 
 void BackpackPage::addRefreshButton() { addButton(refreshButton.image, refreshButton.position, OnReFresh); }
 
-void BackpackPage::OnReFresh() { sender().QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID); }
+void BackpackPage::OnReFresh() { sender().QueryUserBaggageInfoRequest(myId()); }
 
 ToggleItem* BackpackPage::create_radiobox(std::string_view captionKey, MenuItem::Callback callback) {
     const auto state = [&](std::string_view normal, std::string_view pressed, Color color) {

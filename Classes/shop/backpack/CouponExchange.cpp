@@ -107,6 +107,6 @@ void CouponExchange::initUIHaveExangeLayer() {
 }
 
 void CouponExchange::toEndEnsureInDuihuanquan() {
-    sender().ExchangeCoupon2ChipRequestAAA(store().m_MyUserInfo.m_uUserID, coupons_, Utility::getGameType());
+    sender().ExchangeCoupon2ChipRequestAAA(myId(), coupons_, Utility::getGameType());
     close();
 }

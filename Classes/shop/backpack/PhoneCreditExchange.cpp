@@ -113,7 +113,7 @@ void PhoneCreditExchange::toExangeLayer() {
 }
 
 void PhoneCreditExchange::toInfoSuccessSure() {
-    const std::uint64_t player = store().m_MyUserInfo.m_uUserID;
+    const std::uint64_t player = myId();
     sender().ExchangeHuaFeiRequestAAA(player, phoneNumber_, vouchers_);
     sender().QueryUserBaggageInfoRequest(player);
     close();
@@ -121,6 +121,6 @@ void PhoneCreditExchange::toInfoSuccessSure() {
 
 void PhoneCreditExchange::toInfoSuccessBack() {
     if (vouchersOwned() > 0) return popViewInitUI();
-    sender().QueryUserBaggageInfoRequest(store().m_MyUserInfo.m_uUserID);
+    sender().QueryUserBaggageInfoRequest(myId());
     close();
 }

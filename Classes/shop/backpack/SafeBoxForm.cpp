@@ -111,6 +111,6 @@ void SafeBoxForm::confirm() {
 
     // What begins with no number reads as 0, and what is too large as the largest.
     const std::int64_t amount = std::strtoll(amount_->text().c_str(), nullptr, 10);
-    sender().CofferOperationRequest(store().m_MyUserInfo.m_uUserID, static_cast<int>(direction_->operation),
-                                    amount, password_->text());
+    sender().CofferOperationRequest(myId(), static_cast<int>(direction_->operation), amount,
+                                    password_->text());
 }

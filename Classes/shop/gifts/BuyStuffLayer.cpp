@@ -150,7 +150,7 @@ void BuyStuffLayer::stuffTableCellTouched(const StuffOnSale& property) {
 }
 
 void BuyStuffLayer::onConfirmationLayerDidOK(void*) {
-    const std::uint64_t buyer = store().m_MyUserInfo.m_uUserID;
+    const std::uint64_t buyer = myId();
     sender().BuyProperty(buyer, receiver_ == 0 ? buyer : receiver_, as<PropertyInfo>(pendingProperty_));
 }
 

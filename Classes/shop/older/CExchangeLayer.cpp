@@ -103,5 +103,5 @@ bool CExchangeLayer::mayExchange(const SExchangeInfo& entry) {
 }
 
 void CExchangeLayer::onSureExchangeOK(const SExchangeInfo& entry) {
-    sender().RequestExchangeTool(store().m_MyUserInfo.m_uUserID, entry.producttype + entry.productid);
+    sender().RequestExchangeTool(myId(), entry.producttype + entry.productid);
 }

@@ -13,7 +13,7 @@ using namespace engine;
 void ProductList::onBuyGoodsConfirmationLayerDidOK(void*) {
     const T_ProductInfo& product = products().current.product;
     if (product.goodid.empty()) return;
-    products().YiFuTongPurchase(store().m_MyUserInfo.m_uUserID, product.price, product.goodid);
+    products().YiFuTongPurchase(myId(), product.price, product.goodid);
 }
 
 void ProductList::requestExchange() {

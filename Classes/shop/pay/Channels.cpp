@@ -88,7 +88,7 @@ struct Sale : T_ProductInfo {
 
     const ProductInfoNew& whole;
     const std::string& orderid = whole.orderId;
-    const std::uint64_t user = store().m_MyUserInfo.m_uUserID;
+    const std::uint64_t user = myId();
     const std::string uid = std::to_string(user);
     const std::string storedUid = format("%.0f", Settings::shared().getDouble(UD_KEY_STR_UNIID));
     const std::string fen = std::to_string(inFen(price));

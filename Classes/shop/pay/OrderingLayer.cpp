@@ -30,8 +30,6 @@ enum Limit { OldMonthLimit = 1, DayLimit = 10, MonthLimit = 11 };
 // The way to pay for each product that is ordered, until its payment starts.
 std::map<std::string, PayType> wishes;
 
-std::uint64_t me() { return store().m_MyUserInfo.m_uUserID; }
-
 std::string mobileNumber() {
     constexpr std::string_view china = "+86";
     const std::string number = DeviceBridge::sharedDevice().getPhoneNo();
@@ -42,7 +40,7 @@ std::string orderQuery(const ProductInfoNew& purchase, const std::string& carrie
     const DeviceBridge& device = DeviceBridge::sharedDevice();
     const std::pair<std::string_view, std::string> signedValues[] = {
         {"deviceid", device.getPhoneNoAndProvider()},
-        {"userid", std::to_string(me())},
+        {"userid", std::to_string(myId())},
         {"gamecode", std::to_string(Utility::getGameType())},
         {"gameid", std::string(shopGameId)},
         {"paytype", payCode(purchase.payType)},
@@ -92,7 +90,7 @@ bool OrderingLayer::acceptTap() {
 }
 
 void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
-    if (me() == 0) return fail();
+    if (myId() == 0) return fail();
     wishes[purchase.product.key] = purchase.payType;
     post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
     const std::string carrier = rules_.assumesCarrier ? productService::carrierOrDefault()
@@ -108,12 +106,13 @@ void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
 void OrderingLayer::ask(const std::string& pathAndQuery, const ProductInfoNew& purchase, Answer take) {
     ++requestsUnderWay_;
     sendHttp(web::plainRequest(web::address(SERVICE_PAY, pathAndQuery)), this,
-             [this, purchase, buyer = me(), take = std::move(take)](const HttpResponse& response) {
+             [this, purchase, buyer = myId(), take = std::move(take)](const HttpResponse& response) {
                  --requestsUnderWay_;
                  const auto wish = wishes.find(purchase.product.key);
                  if (wish == wishes.end()) return closeLayer();  // he is paying already
                  if (wish->second != purchase.payType) return;
-                 const auto answer = response.ok && buyer == me() ? json::parse(response.body) : std::nullopt;
+                 const auto answer =
+                     response.ok && buyer == myId() ? json::parse(response.body) : std::nullopt;
                  take(answer.value_or(Json::Value()));
              });
 }

@@ -61,8 +61,8 @@ void CZhiFuMgr::YiFuTongPurchase(std::uint64_t user, const std::string& price,
         format("/GetChannel/ReturnChannel.aspx?OrderId=%s&MchId=PM&Fee=%s&MobileType=%s&UserId=%llu&Sign=%s",
                order, price, type->second, user, sign);
     sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr,
-             [buyer = store().m_MyUserInfo.m_uUserID](const HttpResponse& answer) {
+             [buyer = myId()](const HttpResponse& answer) {
                  // The next player must not pay for it.
-                 if (buyer == store().m_MyUserInfo.m_uUserID) onYiFuTongPurchaseResponse(answer);
+                 if (buyer == myId()) onYiFuTongPurchaseResponse(answer);
              });
 }

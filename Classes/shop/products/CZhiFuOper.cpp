@@ -34,8 +34,8 @@ std::string listAddress(std::string_view list, std::string_view more = "") {
         SERVICE_WEB,
         format("/product/"
                "get_productlist_%s?userid=%llu&platform=andr&carrier=%s&channel=%s&gameid=%s&version=%s%s",
-               list, store().m_MyUserInfo.m_uUserID, productService::carrierOrDefault(),
-               store().m_strDistriChannelIDNew, shopGameId, store().m_strMallVersion, more));
+               list, myId(), productService::carrierOrDefault(), store().m_strDistriChannelIDNew, shopGameId,
+               store().m_strMallVersion, more));
 }
 
 // ---- Reading an answer -----------------------------------------------------

@@ -41,8 +41,6 @@ void ChipGift::onSendChipsLayerWillSend(std::uint64_t amount, std::uint64_t rece
     question_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, text, this), parent(), questionZ);
 }
 
-void ChipGift::onConfirmationLayerDidOK(void*) {
-    sender().SendChips(store().m_MyUserInfo.m_uUserID, receiver_, amount_);
-}
+void ChipGift::onConfirmationLayerDidOK(void*) { sender().SendChips(myId(), receiver_, amount_); }
 
 void ChipGift::onSendChipsSuccess() { TipLayer::showRemark(localized("chips sent"), tipSeconds); }

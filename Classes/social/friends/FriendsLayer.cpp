@@ -37,8 +37,6 @@ constexpr Point badgeAt{222, 52};     // on the tab of the messages
 constexpr std::size_t messagesTab = 1;
 constexpr int questionZ = std::numeric_limits<int>::max();
 
-std::uint64_t ownId() { return store().m_MyUserInfo.m_uUserID; }
-
 }  // namespace
 
 // ---- What it is made of ----------------------------------------------------
@@ -54,7 +52,7 @@ bool FriendsLayer::init() {
     tab(messagesTab).addChild(unread_, 1);
     addSearch(places.search);
     addFitted(*this, {"", palette::muted, "Arial", 19, {480, 30}, places.ownId},
-              localized("myid %lld id can find", ownId()));
+              localized("myid %lld id can find", myId()));
 
     list_ = TableView::create(this, places.list.size);
     list_->setTableDelegate(this);
@@ -234,7 +232,7 @@ void FriendsLayer::select(int row, const GameServer::BasicUserInfo& user) {
 }
 
 void FriendsLayer::show_selected_user_info() {
-    const bool isOther = selected_.userid() != ownId();
+    const bool isOther = selected_.userid() != myId();
     details_->show(selected_);
     if (!isOther) details_->showFacts(store().m_MyUserInfo);
     chat_->setEnabled(!searching_ && isOther);

@@ -11,8 +11,6 @@ namespace {
 // Seconds until the list is asked for again: when it has come, and when not.
 constexpr std::int64_t freshFor = 1800, patience = 10;
 
-std::uint64_t ownId() { return store().m_MyUserInfo.m_uUserID; }
-
 }  // namespace
 
 FriendsManager& FriendsManager::sharedFriendsManager() {
@@ -27,12 +25,12 @@ void FriendsManager::request_my_friends() {
     }
     list_ = List::Asked;
     askedAt_ = now;
-    sender().GetFriendList(ownId(), ++sequence_);
+    sender().GetFriendList(myId(), ++sequence_);
 }
 
-void FriendsManager::add_user_as_friend(std::uint64_t user) { sender().AddFriend(ownId(), user, ""); }
+void FriendsManager::add_user_as_friend(std::uint64_t user) { sender().AddFriend(myId(), user, ""); }
 
-void FriendsManager::remove_friendship(std::uint64_t user) { sender().RemoveFriend(ownId(), user); }
+void FriendsManager::remove_friendship(std::uint64_t user) { sender().RemoveFriend(myId(), user); }
 
 void FriendsManager::search_user(std::uint64_t user) {
     clear_user_search_result();
@@ -60,7 +58,7 @@ bool FriendsManager::get_user_search_result(User& out, int position) const {
 
 // An answer that can't be used is told too, so that a waiting screen stops waiting.
 void FriendsManager::takeList(const GameServer::GetFriendListResponse& part) {
-    if (part.result() == GameServer::enumResultSuccess && part.userid() == ownId() &&
+    if (part.result() == GameServer::enumResultSuccess && part.userid() == myId() &&
         part.sessionid() == sequence_) {
         // The old list has stayed until now, in case that no answer would come.
         if (list_ == List::Asked) {

@@ -26,7 +26,7 @@ FriendConversation& CMsgManager::conversationWith(std::uint64_t user) {
 
 void CMsgManager::sendMessage(const std::string& text, std::uint64_t user) {
     GameServer::SingleChatMsg line;
-    line.set_useridfrom(store().m_MyUserInfo.m_uUserID);
+    line.set_useridfrom(myId());
     line.set_useridto(user);
     line.set_msg(text);
     sender().SingleChatMsg(line.useridfrom(), user, text);

@@ -200,7 +200,7 @@ void MsgCenterLayer::AcceptSysMsg(const SSystemMessage* held, bool accept) {
 }
 
 void MsgCenterLayer::AcceptAddFriendRequest(std::uint64_t asking, bool accept) {
-    const std::uint64_t own = store().m_MyUserInfo.m_uUserID;
+    const std::uint64_t own = myId();
     accept ? sender().AcceptFriend(own, asking) : sender().RejectFriend(own, asking, "");
 }
 

@@ -85,7 +85,7 @@ MsgListTableViewCell* MsgListTableViewCell::create(const GameServer::SingleChatM
 
 bool MsgListTableViewCell::init(const GameServer::SingleChatMsg& line, float width) {
     constexpr float margin = 12;
-    const bool isOwn = line.useridfrom() == store().m_MyUserInfo.m_uUserID;
+    const bool isOwn = line.useridfrom() == myId();
     text_ = format("%llu: %s", line.useridfrom(), oneLine(line.msg()));
     addRowGround(*this, {width, height}, isOwn);
     addFitted(*this,

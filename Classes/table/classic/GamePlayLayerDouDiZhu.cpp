@@ -164,7 +164,7 @@ void GamePlayLayerDouDiZhu::UpdateCPTPlayerScore(int screenSeat) {
 void GamePlayLayerDouDiZhu::firstChangeRank() {
     if (!store().m_CurrentTournament) return;
     const auto& ranking = store().m_CurrentTournament->m_vecRanking;
-    const auto own = std::ranges::find(ranking, store().m_MyUserInfo.m_uUserID);
+    const auto own = std::ranges::find(ranking, myId());
     const auto place = own == ranking.end() ? ranking.size() : own - ranking.begin() + 1;
     bids_->ShowRank(static_cast<int>(place), static_cast<int>(ranking.size()));
 }

@@ -42,6 +42,6 @@ void OnlineRewardButton::onShowOnlineReward() {
         TipLayer::showNotice(
             localized("Take %2d:%02d to get online awards", seconds / minute, seconds % minute));
     } else if (store().m_llOnlineReward != 0) {
-        sender().SendOnlineRewardRequest(store().m_MyUserInfo.m_uUserID);
+        sender().SendOnlineRewardRequest(myId());
     }
 }

@@ -50,7 +50,7 @@ void TournamentStage::OnNotificationChangePlacing() {
     const auto* room = store().GetTournamentCurrentRoomInfo();
     if (!room) return;
     const TournamentSingleGameInfo& game = store().m_CurrentTournament.value();
-    const auto own = std::ranges::find(game.m_vecRanking, store().m_MyUserInfo.m_uUserID);
+    const auto own = std::ranges::find(game.m_vecRanking, myId());
     const auto place = own == game.m_vecRanking.end() ? 0 : own - game.m_vecRanking.begin() + 1;
     if (!description_) {
         addChild(description_ = makeText(description));

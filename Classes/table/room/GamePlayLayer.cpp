@@ -158,7 +158,7 @@ void GamePlayLayer::UserEnterTable(const SuserFullInfo& user) {
     const int seat = GetUISeatFromLogic(user.m_nSeatID);
     ControlAvatar* one = avatar(seat);
     if (!one) return;
-    const bool isMe = user.m_uUserID == store().m_MyUserInfo.m_uUserID;
+    const bool isMe = user.m_uUserID == myId();
     const int portrait = isMe ? store().m_MyUserInfo.m_nAvatarIndex : user.m_nAvatarIndex;
     one->setVisible(true);
     one->setGrey(false);
@@ -286,7 +286,7 @@ void GamePlayLayer::onGotoMainMenu() {
 }
 
 void GamePlayLayer::BackToMainMenu() {
-    sender().LeaveTable(store().m_MyUserInfo.m_uUserID, store().m_MyUserInfo.m_nTableID);
+    sender().LeaveTable(myId(), store().m_MyUserInfo.m_nTableID);
     sender().LeaveGame(store().m_nGameType);
     post(NOTIFICATION_GOTO_MAINMENU);
 }

@@ -93,7 +93,7 @@ void KickOuts::KickUserOutAction(std::uint64_t kicker, std::uint64_t kicked) {
     const ControlAvatar* to = table_->avatar(table_->getUIposFromUserID(kicked));
     if (!from || !to) return;
     std::function<void()> ended;
-    if (kicker == store().m_MyUserInfo.m_uUserID) ended = [this, kicked] { OnGameActionKickEnd(kicked); };
+    if (kicker == myId()) ended = [this, kicked] { OnGameActionKickEnd(kicked); };
     table_->actions().playKickOut(from->position(), to->position(), Rect{{}, wideSize}.center(), ended);
 }
 
@@ -102,11 +102,11 @@ void KickOuts::OnGameActionKickEnd(std::uint64_t kicked) {
 }
 
 void KickOuts::OnKickUserOutResponse(const GameServer::KickUserFromTableResponse& kick) {
-    if (kick.useridkicked() == store().m_MyUserInfo.m_uUserID) {
+    if (kick.useridkicked() == myId()) {
         cleanKickOut();
         SuserFullInfo kicker;
         if (store().GetUserFullInfo(kick.useridkick(), kicker)) post(NOTIFICATION_KICKEDOUT, kicker);
-    } else if (kick.useridkick() == store().m_MyUserInfo.m_uUserID) {
+    } else if (kick.useridkick() == myId()) {
         std::erase_if(waiting_, [&](const auto& target) { return target.m_uUserID == kick.useridkicked(); });
     }
 }

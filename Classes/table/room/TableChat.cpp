@@ -49,7 +49,7 @@ void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
         onShowChatTextMsg(said);
         playQuickChatVoice(phrase);
     }
-    if (said.senderuserid() != store().m_MyUserInfo.m_uUserID) return;
+    if (said.senderuserid() != myId()) return;
     table_->controls().SetChatBtnEnable(false);
     scheduleOnce("Time2EnableChatBtn", restAfterOwnWord,
                  [this] { table_->controls().SetChatBtnEnable(true); });

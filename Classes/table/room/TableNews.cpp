@@ -24,7 +24,7 @@ bool TableNews::init(GamePlayLayer* table) {
 
 void TableNews::observeRewards() {
     listen<GameServer::TableReward>(this, NOTIFICATION_GET_REWARDPOOLINFO, [this](const auto& reward) {
-        if (reward.userid() == store().m_MyUserInfo.m_uUserID) {
+        if (reward.userid() == myId()) {
             CurtainDownMsg::showMsg(localized("Tips_Get_JiangChi", reward.scoreadd()));
         }
         table_->UpdateUserScore(reward.userid());
@@ -40,7 +40,7 @@ void TableNews::observeRewards() {
         });
     listen<GameServer::ChipsBonusInfo>(this, NOTIFICATION_BONUSCHIPS, [this](const auto& bonus) {
         table_->UpdateUserScore(bonus.userid());
-        if (bonus.userid() != store().m_MyUserInfo.m_uUserID || !bonus.has_remainreliefrewardcount()) return;
+        if (bonus.userid() != myId() || !bonus.has_remainreliefrewardcount()) return;
         const auto text =
             localized("not enough gold system left", bonus.bonuschips(), bonus.remainreliefrewardcount());
         table_->ask(ConfirmationLayer::create(CFTL_OK, text, table_));

@@ -105,7 +105,7 @@ void CSure2BuyGift::addButton(MenuItem* button, Point place) {
 }
 
 void CSure2BuyGift::BuyGiftToUser(std::uint64_t receiver) {
-    sender().ButGift(store().m_MyUserInfo.m_uUserID, receiver, giftId_, price_);
+    sender().ButGift(myId(), receiver, giftId_, price_);
 }
 
 void CSure2BuyGift::close() {
