@@ -2,6 +2,7 @@
 #include "GCFileTools.h"
 #include "MyPersonalCenterLayer.h"
 #include "NetworkMsgSender.h"
+#include "NotificationNames.h"
 #include "uiutil.h"
 
 namespace {
@@ -43,6 +44,9 @@ TEST_F(MyPage, ShowsThePlayerAndSendsNothingUnasked) {
     openPage();
     show("account-centre");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"1001", "12345678901", "3级", "7胜 5负", "4", "丫丫"}));
+    store().m_MyUserInfo.m_nWinCount = 8;
+    engine::post(NOTIFICATION_UPDATE_MYINFO);
+    EXPECT_TRUE(shows("8胜 5负"));
     fill(0, "小明");
     pressBack();
     pass(1);

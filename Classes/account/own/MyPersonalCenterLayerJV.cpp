@@ -96,12 +96,13 @@ void MyPersonalCenterLayerJV::setInitUserInfo(const SuserFullInfo& user) {
     add(vouchersText, std::to_string(user.m_nCoupon));
     add(ticketsText, std::to_string(user.m_nCanSaiQuan));
     // The login doesn't tell them; they come a little later.
-    const auto showResults = [line = addText(resultsText, Align::Left)](const Payload&) {
+    auto* line = addText(resultsText, Align::Left);
+    const auto showResults = [line](const Payload&) {
         const SuserFullInfo& me = store().m_MyUserInfo;
         const bool isShort = me.m_nWinCount <= mostResultsShown && me.m_nLostCount <= mostResultsShown;
         line->setText(isShort ? PlayerFacts(me).results : "");
     };
-    observe(this, NOTIFICATION_UPDATE_MYINFO, showResults);
+    observe(line, NOTIFICATION_UPDATE_MYINFO, showResults);  // the page itself observes it already
     showResults({});
 }
 
