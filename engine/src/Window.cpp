@@ -143,14 +143,16 @@ void Window::fit() {
     const SDL_Point size = sizeOn(display, design());
     // A player who made it smaller wants it so; whole percents bear the rounding
     // of many turns.
-    const int percent =
-        std::min({100, (100 * now.x + before.x / 2) / before.x, (100 * now.y + before.y / 2) / before.y});
+    const int wide = (100 * now.x + before.x / 2) / before.x, high = (100 * now.y + before.y / 2) / before.y;
+    const int percent = std::min({100, wide, high});
     // The display would leave the old screen in a corner until the new one is drawn.
     draw(nullptr);
     SDL_RenderPresent(renderer_.get());
     SDL_SetWindowSize(window, size.x * percent / 100, size.y * percent / 100);
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
-    takeRealSize(window);
+    // A desktop that has left the window its shape so far may only be slow, and asking
+    // again would undo the turn.
+    if (wide != percent || high != percent) takeRealSize(window);
 }
 
 Size Window::size() const {
