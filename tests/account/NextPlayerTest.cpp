@@ -53,6 +53,7 @@ TEST_F(NextPlayer, GetsNothingOfWhatTheLastOneLeft) {
              tap("商城");
              ASSERT_TRUE(until([] { return !engine::httpIsBusy(); }));
              tap(engine::Point{545, 877});
+             pass(0.5f);
              tap("充值卡");
              ASSERT_TRUE(sees("卡号"));
          }},
@@ -95,7 +96,8 @@ TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
     server.web.delay(uploads, 10);
     first.portrait = second.portrait = "old.png";
     const std::string picture = folder() / "picture.png";
-    engine::files::write(picture, std::string("\x89PNG\r\n\x1A\n pixels IEND\xAE\x42\x60\x82"));
+    engine::files::write(picture, "\x89PNG\r\n\x1A\n 13 IHDR" + std::string("\0\0\0\x40\0\0\0\x40", 8) +
+                                      " pixels IEND\xAE\x42\x60\x82");
 
     logOut();
     logInAs(first);
