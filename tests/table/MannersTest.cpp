@@ -12,6 +12,7 @@ namespace {
 struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
     const int game = std::get<0>(GetParam()), own = std::get<1>(GetParam());
     const int after = (own + 2) % 3, before = (own + 1) % 3;
+    static constexpr engine::Rect landlordCards{{0, 590}, {135, 50}};  // of a hand with wild cards
 
     // What the server waits for, and whether it plays for him.
     using Moment = std::tuple<Phase, int, bool>;
@@ -41,9 +42,13 @@ struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
         EXPECT_EQ(player.isAskedForBid() || player.isAskedYesOrNo(), isAsked && !isPlaying);
 
         const auto sorted = [](const auto& cards) { return std::multiset<int>(cards.begin(), cards.end()); };
-        std::vector<int> shown;
-        for (const CMyCard* card : spritesIn(ownHand)) shown.push_back(card->GetICard());
-        EXPECT_EQ(sorted(shown), sorted(referee().hand(own)));
+        const auto shownIn = [&](engine::Rect area) {
+            std::multiset<int> shown;
+            for (const CMyCard* card : spritesIn(area)) shown.insert(card->GetICard());
+            return shown;
+        };
+        EXPECT_EQ(shownIn(ownHand), sorted(referee().hand(own)));
+        if (game == GAME_LAIZI && isPlaying) EXPECT_EQ(shownIn(landlordCards), sorted(referee().bottom()));
         EXPECT_EQ(sorted(table()->lastPlay()), sorted(referee().playToBeat()));
         const auto* opponents = allOf<OpponentsCards>(*table()).front();
         EXPECT_EQ(opponents->GetRestCardNo(TableSeats::right), referee().hand(after).size());
@@ -60,12 +65,14 @@ struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
     // cards back once in each seat's turn.
     void act(bool isLandlord) {
         const auto [phase, current, isAutoPlaying] = moment();
+        // Nobody but himself thinks for long at a hasty server.
+        const std::size_t turnsToTakeBack = referee().seating().manners.isHasty ? 1 : 3;
         if (isAutoPlaying) {
             if (phase == Phase::Playing && current >= 0 && tookBack.insert(current).second) tap("取消托管");
         } else if (current != own) {
             return;
         } else if (phase == Phase::Playing) {
-            !isLandlord&& tookBack.size() < 3 ? table()->DrivingTrusteeship() : player.play();
+            !isLandlord&& tookBack.size() < turnsToTakeBack ? table()->DrivingTrusteeship() : player.play();
         } else {
             game == GAME_DOUDIZHU ? player.bid(isLandlord ? 3 : 0) : player.answer(isLandlord);
         }
@@ -101,12 +108,12 @@ TEST_P(AnyServer, AgreesWithWhatThePlayerSees) {
     next.seats[before] = {.bid = 1, .calls = false, .robs = true};
     Manners& manners = server.book<Tables>().manners;
     for (const bool isHasty : {false, true}) {
-        returned.clear();
         for (const bool isLandlord : {false, true}) {
             SCOPED_TRACE(testing::Message()
                          << (isHasty ? "hasty" : "patient") << ", landlord " << isLandlord);
             manners = {.playerSeat = own, .isSparing = true, .isHasty = isHasty};
             next.firstSeat = isLandlord ? before : own;
+            returned.clear();
             tookBack.clear();
             server.player().chips = 50'000;
             table() ? sender().ChangeTable() : sitDown(game);

@@ -88,7 +88,7 @@ bool BiddingReferee::bid(int points) {
         points_ = highestBid();
         giveBottomTo(static_cast<int>(std::ranges::max_element(bids_) - bids_.begin()));
         keepQuiet(bottomSeconds);
-        startPlaying();
+        startPlaying(bottom());
     }
     return true;
 }

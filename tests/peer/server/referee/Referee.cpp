@@ -178,10 +178,10 @@ void Referee::giveBottomTo(int landlord) {
     rules_ = PlayRules(std::max<int>(wildCard_, 0));
 }
 
-void Referee::startPlaying() {
+void Referee::startPlaying(const Cards& bottom) {
     LaiZiDouDiZhuServerGameStart start;
     start.set_dizhuseatid(landlord_);
-    putCards(bottom_, start.mutable_dizhucard());
+    putCards(bottom, start.mutable_dizhucard());
     start.set_currentuser(landlord_);
     start.set_lefttime(playSeconds);
     tell(enumLogicMsgServerGameStart, start);

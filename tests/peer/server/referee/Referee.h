@@ -106,7 +106,7 @@ protected:
     // What is left of such a time when the server is hasty.
     double patience(double seconds) const { return seating_.manners.isHasty ? 0 : seconds; }
     void giveBottomTo(int landlord);
-    void startPlaying();
+    void startPlaying(const rules::Cards& bottom = {});  // which the players see only now
     void multiply(int factor);
     int bidOfComputer(int seat, int highestBid) const;
 
@@ -183,7 +183,9 @@ void Referee::describe(Scene& scene) const {
         play.set_seatid(seat);
         put(onTable_[seat]->cards, play.mutable_privatecard());
         if (onTable_[seat]->cards.empty()) play.add_privatecard(0);
-        if constexpr (requires { play.privatechangedcard(); })
-            put(onTable_[seat]->counted, play.mutable_privatechangedcard());
+        if constexpr (requires { play.privatechangedcard(); }) {
+            if (seat == lastSeat_ || !seating_.manners.isSparing)
+                put(onTable_[seat]->counted, play.mutable_privatechangedcard());
+        }
     }
 }

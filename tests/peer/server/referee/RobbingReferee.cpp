@@ -72,11 +72,12 @@ Scene RobbingReferee::sceneAs() const {
     scene.set_currentuseraction(static_cast<int>(phase()));
     static_assert(static_cast<int>(Phase::Calling) == enumActionLandScore &&
                   static_cast<int>(Phase::Playing) == enumActionPlayCard);
+    if (phase() != Phase::Playing) {
+        scene.mutable_landedscore()->Add(calls_.begin(), calls_.end());
+        scene.mutable_qiangdizhustatus()->Add(robs_.begin(), robs_.end());
+        scene.mutable_doublestatus()->Add(doubles_.begin(), doubles_.end());
+    }
     for (int seat = 0; seat < 3; ++seat) {
-        const bool isPlaying = phase() == Phase::Playing;
-        scene.add_landedscore(isPlaying ? silent : calls_[seat]);
-        scene.add_qiangdizhustatus(isPlaying ? silent : robs_[seat]);
-        scene.add_doublestatus(isPlaying ? silent : doubles_[seat]);
         if (!shows_[seat]) continue;
         auto& shown = *scene.add_mingpaicards();
         shown.set_seatid(seat);
