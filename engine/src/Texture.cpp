@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
+#include <tuple>
+#include <utility>
 
 #include "Pictures.h"
 #include "Pixels.h"
@@ -52,14 +54,20 @@ void Texture::upload(Way way, const Target& target) {
         size == std::pair(target.width, target.height))
         return;
     copy.clear();
-    Surface picture = draw(target);
-    if (picture && (way.turned || way.mirroredX || way.mirroredY))
-        picture = lay(*picture, way.turned, way.mirroredX, way.mirroredY);
+    // A picture that lies in several ways needs them all in the same frame, and is made once for them.
+    static Surface made;
+    static std::tuple<std::uint64_t, int, int, bool> madeFor;
+    const std::tuple wanted(serial_, target.width, target.height, target.premultiplied);
+    if (std::exchange(madeFor, wanted) != wanted || !made) made = draw(target);
+    if (!made) return;
+    const bool isUpright = !way.turned && !way.mirroredX && !way.mirroredY;
+    const Surface laid = isUpright ? nullptr : lay(*made, way.turned, way.mirroredX, way.mirroredY);
+    SDL_Surface* picture = isUpright ? made.get() : laid.get();
     if (!picture) return;
     copy.renderer = target.renderer;
     copy.width = picture->w;
     copy.height = picture->h;
-    copy.handle = SDL_CreateTextureFromSurface(target.renderer.get(), picture.get());
+    copy.handle = SDL_CreateTextureFromSurface(target.renderer.get(), picture);
     SDL_SetTextureBlendMode(copy.handle, static_cast<SDL_BlendMode>(target.blendMode));
     SDL_SetTextureScaleMode(copy.handle, SDL_ScaleModeLinear);
 }
