@@ -10,6 +10,7 @@ using namespace std::string_literals;
 class Settings : public testing::Test {
 protected:
     void SetUp() override { settings.load(file); }
+    void TearDown() override { settings.flush().wait(); }
     void put(std::string_view content) { std::ofstream(file, std::ios::binary) << content; }
 
     TempFolder folder;

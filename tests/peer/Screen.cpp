@@ -74,6 +74,7 @@ std::filesystem::path Screen::resources() { return RESOURCES; }
 Screen::~Screen() {
     Director::shared().runScene(nullptr);
     engine::Object::endFrame();  // not a step: that would hand a late answer to a program that is gone
+    engine::Settings::shared().flush().wait();  // in the background, and the folder goes now
 }
 
 std::vector<std::string> Screen::captions() const {
