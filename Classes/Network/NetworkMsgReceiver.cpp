@@ -72,10 +72,7 @@ bool isGivenBack(const PB::Packet& packet) {
 bool isLoggingOut() { return store().m_bLogoutRequested && !store().m_bLoggedIn; }
 
 // What most screens show of the player.
-auto purse() {
-    const SuserFullInfo& me = store().m_MyUserInfo;
-    return std::tuple(me.m_llScore, me.m_nCoupon, me.m_nSpeakerCount);
-}
+auto purse() { return std::tuple(me().m_llScore, me().m_nCoupon, me().m_nSpeakerCount); }
 
 bool isForEverybody(const PB::Packet& packet) {
     const int number = packet.command();

@@ -11,8 +11,8 @@
 #include "OwnProfile.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
+#include "changeAccount.h"
 #include "engine/Services.h"
-#include "logOutFor.h"
 #include "needServer.h"
 
 using namespace engine;
@@ -138,7 +138,7 @@ void LobbyLogin::onLogOut() {
     });
 }
 
-void LobbyLogin::onChangeAccountQD() { logOutFor(AccountRequest::change); }
+void LobbyLogin::onChangeAccountQD() { changeAccount(); }
 
 void LobbyLogin::onPaySucceed() {
     constexpr int much = 50;  // yuan

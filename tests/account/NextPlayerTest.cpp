@@ -8,7 +8,7 @@
 #include "Hooks.h"
 #include "ModalLayer.h"
 #include "NetworkMsgSender.h"
-#include "logOutFor.h"
+#include "changeAccount.h"
 
 class NextPlayer : public AccountTest {
 protected:
@@ -22,7 +22,7 @@ protected:
         ASSERT_TRUE(isLoggedInAs(account.name));
         pass(1);
     }
-    static void logOut() { logOutFor(AccountRequest::change); }
+    static void logOut() { changeAccount(); }
     void loseConnection() {
         server.hangUp();
         ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));

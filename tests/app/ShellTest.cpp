@@ -14,7 +14,7 @@
 #include "ServerAnswers.h"
 #include "Tour.h"
 #include "VersionSwitchManager.h"
-#include "logOutFor.h"
+#include "changeAccount.h"
 
 using engine::Director;
 using Orientation = engine::Director::Orientation;
@@ -108,7 +108,7 @@ TEST_F(Shell, WhoLogsOutAsHisHandCallsHimBackGetsNoDeadTable) {
     server.delay(command::RETURN_TO_GAME, 0);
     server.step();
     NetworkClient::sharedNetworkClient().update(0);  // the answer is read, but not yet told
-    logOutFor(AccountRequest::change);
+    changeAccount();
     EXPECT_TRUE(sees("注册账号", 5));
     EXPECT_EQ(window(), Orientation::Portrait);
 }

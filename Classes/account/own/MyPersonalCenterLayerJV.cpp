@@ -7,7 +7,7 @@
 #include "NotificationNames.h"
 #include "PageFrame.h"
 #include "PlayerFacts.h"
-#include "logOutFor.h"
+#include "changeAccount.h"
 #include "mycell.h"
 
 using namespace engine;
@@ -122,7 +122,7 @@ void MyPersonalCenterLayerJV::ccTouchEnded(const Touch& touch) {
 // Closing comes first: it sends the edits, which the logout would cut off.
 void MyPersonalCenterLayerJV::onChangeAccount() {
     closeLayer();
-    logOutFor(AccountRequest::change);
+    changeAccount();
 }
 
 void MyPersonalCenterLayerJV::tellClosed() {

@@ -3,10 +3,10 @@
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "NotificationNames.h"
+#include "changeAccount.h"
 #include "engine/Controls.h"
 #include "engine/Notifications.h"
 #include "engine/Services.h"
-#include "logOutFor.h"
 
 using namespace engine;
 
@@ -60,7 +60,7 @@ void SettingsLayer::addAccountRow() {
     addText(accountName, Align::Left)->setText(Settings::shared().getString(UD_KEY_STR_ACCOUNT));
     addButton({"common/img_systemset_bn.png", "", "", control}, [this] {
         closeLayer();
-        logOutFor(AccountRequest::change);
+        changeAccount();
     });
     const char* words = isGuest ? "common/img_systemSet_register.png" : "common/img_system_changeAccount.png";
     menu().addChild(makeImage({words, control + Point{0, 2}}));

@@ -5,8 +5,8 @@
 #include "LargePanel.h"
 #include "MyToolsLayer.h"
 #include "Palette.h"
+#include "changeAccount.h"
 #include "engine/Action.h"
-#include "logOutFor.h"
 
 using namespace engine;
 
@@ -82,7 +82,7 @@ Node* MyInformationLayer::makePage(MyInformationType type) {
 // The profile page takes every touch that reaches it.
 void MyInformationLayer::askTabsFirst() { menu().setTouchPriority(usualPriority); }
 
-void MyInformationLayer::onMyProfileLayerDidLogout() { logOutFor(AccountRequest::change); }
+void MyInformationLayer::onMyProfileLayerDidLogout() { changeAccount(); }
 
 void MyInformationLayer::closeLayer() {
     if (delegate) delegate->onMyInformationLayerDidClose();
