@@ -4,10 +4,13 @@
 
 #include "Amount.h"
 #include "CDataManager.h"
+#include "CLanguageManager.h"
 #include "Commands.h"
+#include "Hooks.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "NotificationNames.h"
+#include "Questions.h"
 
 // The rows of the receiver's table, by topic.
 void addLoginAnswers(NetworkMsgReceiver& receiver);   // connection and login
@@ -37,6 +40,11 @@ inline auto announceAccepted(std::string_view name) {
     return [name](const auto& answer) {
         if (answer.returncode() == 0) post(name, NetworkMsgData(answer));
     };
+}
+
+// Tells a player who still waits that the server said no.
+inline void refuse(const Question* question) {
+    if (question && question->isAwaited()) hooks().showTip(localized("The server refused"));
 }
 
 }  // namespace answers

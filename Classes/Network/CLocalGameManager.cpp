@@ -6,6 +6,7 @@
 #include "GameType.h"
 #include "LogicData.h"
 #include "NetworkMsgReceiver.h"
+#include "Questions.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
 
@@ -27,6 +28,7 @@ void CLocalGameManager::Init(std::unique_ptr<CLocalDataManager> player) { player
 void CLocalGameManager::StartGame(int gameType) {
     if (gameType != GAME_DOUDIZHU || !player_) return;
     StopGame();
+    questions().giveUpPlaces();
 
     CLocalDouDiZhuLogicServer::Players players;
     auto robots = player_->GetAvailableAvatarNick();

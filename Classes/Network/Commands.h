@@ -58,7 +58,7 @@ enum Number : int {
     RETURN_TO_GAME = 20162,
     USER_OFFLINE = 20164,
     ACTION_BLOCKED = 20165,
-    QUICK_START_AGAIN = 20219,  // the answer has this number too
+    QUICK_START_AGAIN = 20219,
 
     // Friends and messages.
     ADD_FRIEND = 20041,
@@ -91,8 +91,8 @@ enum Number : int {
     SIGN_IN = 20177,
     SIGN_IN_BOX = 20179,
     START_OLD_WHEEL = 20078,
-    WHEEL = 20191,        // the answer has this number too
-    START_WHEEL = 20192,  // and so on
+    WHEEL = 20191,
+    START_WHEEL = 20192,
     RANKS = 20193,
     RANK_REWARD = 20196,
 
@@ -110,7 +110,7 @@ enum Number : int {
     COUPON_HISTORY = 20113,
     BAGGAGE = 20169,
     SAFE_BOX = 20171,
-    USE_CARD_COUNTER = 20189,  // the answer has this number too
+    USE_CARD_COUNTER = 20189,
     EXCHANGE_PHONE_CREDIT = 20225,
     PHONE_CREDIT_FAILED = 20227,
     EXCHANGE_COUPONS = 20230,
@@ -119,6 +119,27 @@ enum Number : int {
 };
 
 // The number under which the server answers.
-constexpr int answerTo(Number request) { return request + 1; }
+constexpr int answerTo(int request) {
+    switch (request) {
+        case QUICK_START_AGAIN:
+        case USE_CARD_COUNTER:
+        case EXCHANGE_PHONE_CREDIT:
+        case EXCHANGE_COUPONS:
+        case WHEEL:
+        case START_WHEEL:
+        case RANKS:
+        case RANK_REWARD:
+            return request;
+        default:
+            return request + 1;
+    }
+}
+
+constexpr bool isSeat(int answer) {
+    return answer == answerTo(QUICK_START) || answer == answerTo(QUICK_START_AGAIN) ||
+           answer == answerTo(CHANGE_TABLE);
+}
+// Answers that lead the player somewhere: to the rooms of a game, or to a table.
+constexpr bool isPlace(int answer) { return isSeat(answer) || answer == answerTo(ENTER_GAME); }
 
 }  // namespace command

@@ -4,11 +4,13 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "Commands.h"
 #include "DeviceBridge.h"
 #include "FastHash.h"
 #include "Format.h"
 #include "Hooks.h"
 #include "NetworkMsgSender.h"
+#include "Questions.h"
 #include "Secrets.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
@@ -25,7 +27,7 @@ std::string guestPassword(const std::string& account) {
 enum class As { guest, account, newAccount };
 
 void send(As who, const std::string& account, const std::string& password) {
-    if (store().m_bLoginUnanswered) return;  // its answer would be taken for this one's
+    if (login::isUnderWay()) return;
     store().m_bRegisteredLogin = who != As::guest;
     store().m_strLoginAccount = account;
     store().m_strLoginPassword = password;
@@ -34,6 +36,8 @@ void send(As who, const std::string& account, const std::string& password) {
 }
 
 }  // namespace
+
+bool login::isUnderWay() { return questions().isAwaited(command::answerTo(command::LOGIN)); }
 
 void login::withAccount(const std::string& account, const std::string& password) {
     send(As::account, account, password);

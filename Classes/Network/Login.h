@@ -20,6 +20,8 @@ void asNewAccount(const std::string& account, const std::string& password);
 // The phone itself is the account. Connects first if need be.
 void asGuest();
 
+bool isUnderWay();  // one at a time
+
 // Keeps the login that has just succeeded for the next start, the password
 // encrypted. Its answer sees to that; no screen has to.
 void remember(const GameServer::LoginResponse& answer);

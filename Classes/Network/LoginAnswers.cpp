@@ -22,14 +22,13 @@ void takeGameServer(const PB::ClientLoginServerResponseGameServer& answer) {
 void gameServerIsUp() {
     store().m_bGameServerConnected = true;
     post(NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
-    if (!store().m_bLoginUnanswered) store().m_bButtonWaits = false;
+    if (!login::isUnderWay()) store().m_bButtonWaits = false;
 }
 
 void gameServerIsDown() {
     store().m_bGameServerConnected = false;
-    store().m_bLoggedIn = store().m_bLoginUnanswered = false;
-    store().m_mapAwaited.clear();
-    store().m_nUnansweredSpins = 0;
+    store().m_bLoggedIn = false;
+    questions().clear();
     store().UpdateMyTableUserInfo(true);
     const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
@@ -82,11 +81,10 @@ void takePlayer(const GameServer::LoginResponse& answer) {
     me().m_nSpeakerCount = answer.baggageinfo().speakercount();
 }
 
-void takeLogin(const GameServer::LoginResponse& answer) {
-    const bool wasAsked = std::exchange(store().m_bLoginUnanswered, false);
+void takeLogin(const GameServer::LoginResponse& answer, const Question* question) {
     store().m_bButtonWaits = false;
     if (answer.result() == 0) {
-        if (wasAsked) login::remember(answer);
+        if (question) login::remember(answer);
         store().answers->m_LoginResponse = answer;
         store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
         const bool isAnother = myId() != 0 && !isMe(answer.basicuserinfo().userid());

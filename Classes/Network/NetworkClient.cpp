@@ -6,6 +6,7 @@
 #include "ClientLoginServer/clientloginserver.pb.h"
 #include "Commands.h"
 #include "Envelope.h"
+#include "Login.h"
 #include "NetworkMsgReceiver.h"
 #include "SettingsKeys.h"
 #include "Utility.h"
@@ -99,10 +100,10 @@ void NetworkClient::useGameServer(const std::string& host, int port) {
     givesUpAt_ = Clock::now() + patience;
 }
 
-// A login without an answer costs the connection: on the same one, a late answer would be
-// taken for that of the next try. During offline play it may have come, and waits.
+// A login without an answer costs the connection, so that the next try begins anew.
+// During offline play the answer may have come, and waits.
 void NetworkClient::watchLogin(float seconds) {
-    const bool isAwaited = store().m_bLoginUnanswered && !store().m_bOfflineMode && gameServer_.isOpen();
+    const bool isAwaited = login::isUnderWay() && !store().m_bOfflineMode && gameServer_.isOpen();
     sinceLogin_ = isAwaited ? sinceLogin_ + seconds : 0;
     if (std::chrono::duration<float>(sinceLogin_) > patience) disconnect();
 }

@@ -11,17 +11,13 @@
 #include "Commands.h"
 #include "GameType.h"
 #include "NetworkClient.h"
+#include "Questions.h"
 #include "ServerAnswers.h"
 #include "packet.pb.h"
 
 namespace {
 
 constexpr std::size_t mostWaiting = 256;
-
-bool isSeat(int number) {
-    using namespace command;
-    return number == answerTo(QUICK_START) || number == QUICK_START_AGAIN || number == answerTo(CHANGE_TABLE);
-}
 
 // Rooms, tables and hands; not what the player has won at one.
 bool isAboutATable(int number) {
@@ -35,7 +31,7 @@ bool isAboutATable(int number) {
                                ENTER_SEAT_BC,
                                LEAVE_SEAT_BC,
                                answerTo(QUICK_START),
-                               QUICK_START_AGAIN,
+                               answerTo(QUICK_START_AGAIN),
                                answerTo(CHANGE_TABLE),
                                answerTo(RETURN_TO_GAME),
                                GAME_LOGIC,
@@ -54,8 +50,8 @@ bool isAboutATable(int number) {
 
 // A hand is dealt to every seat, so one that came too late to be wanted is given
 // back. But a tournament seats its players unasked.
-bool isGivenBack(const PB::Packet& packet) {
-    if (!isSeat(packet.command()) || store().m_bWantsSeat) return false;
+bool isGivenBack(const PB::Packet& packet, const Question* question) {
+    if (!command::isSeat(packet.command()) || (question && question->isWanted)) return false;
     const auto answer = readAs<GameServer::GameServerQuickStartResponse>(packet.serialized());
     if (!answer || isTournament(answer->tableinfo().gametype())) return false;
     if (answer->result() == GameServer::enumResultSuccess) {
@@ -106,7 +102,7 @@ NetworkMsgReceiver::NetworkMsgReceiver()
 
 NetworkMsgReceiver::~NetworkMsgReceiver() = default;
 
-void NetworkMsgReceiver::addRow(int command, std::function<void(const std::string&)> row) {
+void NetworkMsgReceiver::addRow(int command, Row row) {
     if (!rows_.emplace(command, std::move(row)).second) {
         throw std::logic_error("a second row for command " + std::to_string(command));
     }
@@ -128,33 +124,45 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
                        std::move_iterator(waiting_.end()));
         waiting_.clear();
     }
-    for (PB::Packet& packet : packets) {
-        if (packet.command() == command::GAME_SERVER_DOWN) waiting_.clear();
-        if (isGivenBack(packet)) continue;
-        if (store().m_bOfflineMode && packet.command() >= command::FIRST_OF_GAME_SERVER) {
-            keepForLater(std::move(packet));
-        } else if (!isLoggingOut() || !isAboutATable(packet.command())) {
-            OnMessage(packet);
-        }
-    }
+    for (PB::Packet& packet : packets) hear(packet);
+    if (!store().m_bOfflineMode) questions().tellSilence();
 }
 
-void NetworkMsgReceiver::keepForLater(PB::Packet packet) {
+void NetworkMsgReceiver::hear(PB::Packet& packet) {
+    const int number = packet.command();
+    if (number == command::GAME_SERVER_DOWN) waiting_.clear();
+    const bool isOffline = store().m_bOfflineMode && number >= command::FIRST_OF_GAME_SERVER;
+    if (isOffline && keepForLater(packet)) return;  // with its question
+
+    const auto asked = questions().take(number);
+    const Question* question = asked ? &*asked : nullptr;
+    if (isGivenBack(packet, question)) return;
+    if (isOffline || (isLoggingOut() && isAboutATable(number))) return;
+    // Another player has logged in meanwhile; his predecessor's answers are not for him.
+    if (question && question->asker != myId() && number != command::answerTo(command::LOGIN)) return;
+    answer(packet, question);
+}
+
+bool NetworkMsgReceiver::keepForLater(PB::Packet& packet) {
     // His hand goes on meanwhile, so he asks anew how it stands.
-    if (packet.command() == answerTo(command::RETURN_TO_GAME)) packet = envelope(command::RETURN_TO_GAME);
-    if (!rows_.contains(packet.command()) || isAboutATable(packet.command())) return;
+    if (packet.command() == command::answerTo(command::RETURN_TO_GAME))
+        packet = envelope(command::RETURN_TO_GAME);
+    if (!rows_.contains(packet.command()) || isAboutATable(packet.command())) return false;
     // An evening of the loudspeaker must not leave a payment without room.
     if (waiting_.size() == mostWaiting) std::erase_if(waiting_, isForEverybody);
-    if (waiting_.size() < mostWaiting) waiting_.push_back(std::move(packet));
+    if (waiting_.size() == mostWaiting) return false;
+    waiting_.push_back(std::move(packet));
+    return true;
 }
 
-void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) {
+void NetworkMsgReceiver::OnMessage(const PB::Packet& packet) { answer(packet, nullptr); }
+
+void NetworkMsgReceiver::answer(const PB::Packet& packet, const Question* question) {
     const auto row = rows_.find(packet.command());
     if (row == rows_.end()) return;
     const auto before = purse();
-    row->second(packet.serialized());
+    row->second(packet.serialized(), question);
     if (purse() != before) engine::post(NOTIFICATION_UPDATE_MYINFO);
-    store().m_mapAwaited.erase(packet.command());  // also when its screen has closed
 }
 
 // Which game an event belongs to follows from the table; the event doesn't say.

@@ -5,10 +5,12 @@
 #include <map>
 #include <mutex>
 #include <string>
+#include <type_traits>
 #include <vector>
 
 #include "Envelope.h"
 #include "GameEvents.h"
+#include "Questions.h"
 
 // All that the servers and the offline table say. Each message is read, applied
 // to the data store and then posted as a notification; one that can't be read is
@@ -41,16 +43,23 @@ public:
     // Every command has one row in a table. Layers above add the commands that
     // concern them alone:
     //     receiver.handle<GameServer::RouletteConfig>(command::WHEEL, [](const auto& wheel) { ... });
+    // An action may also take the question that this is the answer to; null when nobody asked.
     template <class Message, class Action>
     void handle(int command, Action action) {
-        addRow(command, [action](const std::string& body) {
-            if (const auto message = readAs<Message>(body)) action(*message);
+        addRow(command, [action](const std::string& body, const Question* question) {
+            const auto message = readAs<Message>(body);
+            if (!message) return;
+            if constexpr (std::is_invocable_v<Action, const Message&, const Question*>) {
+                action(*message, question);
+            } else {
+                action(*message);
+            }
         });
         bodies_[command] = &Message::default_instance();
     }
     // The same for a message without a body.
     void handle(int command, std::function<void()> action) {
-        addRow(command, [action = std::move(action)](const std::string&) { action(); });
+        addRow(command, [action = std::move(action)](const std::string&, const Question*) { action(); });
     }
     // The same for what the host finishes late, by its key.
     using HostAction = std::function<void(const std::string& value1, const std::string& value2)>;
@@ -63,17 +72,21 @@ public:
     std::function<std::string(std::uint64_t user)> friendName = [](std::uint64_t) { return std::string(); };
 
 private:
+    using Row = std::function<void(const std::string& body, const Question* question)>;
+
     NetworkMsgReceiver();
     // A command has one row: a second one is a mistake, and throws.
-    void addRow(int command, std::function<void(const std::string& body)> row);
+    void addRow(int command, Row row);
     ~NetworkMsgReceiver();
-    void keepForLater(PB::Packet packet);
+    void hear(PB::Packet& packet);
+    bool keepForLater(PB::Packet& packet);
+    void answer(const PB::Packet& packet, const Question* question);
     void takeGameEvent(int code, const std::string& body);
 
     std::mutex mutex_;
     std::vector<PB::Packet> queue_;
     std::vector<PB::Packet> waiting_;  // for the end of offline play
-    std::map<int, std::function<void(const std::string& body)>> rows_;
+    std::map<int, Row> rows_;
     std::map<int, const google::protobuf::MessageLite*> bodies_;
     std::map<std::string, HostAction> hostRows_;
     GameEvents classic_, robbing_, wildCard_;

@@ -2,6 +2,8 @@
 
 #include "NetworkMsgSender.h"
 
+#include <limits>
+
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CLocalGameManager.h"
@@ -13,6 +15,7 @@
 #include "Hooks.h"
 #include "NetworkClient.h"
 #include "NetworkMsgReceiver.h"
+#include "Questions.h"
 #include "Utility.h"
 #include "engine/Services.h"
 
@@ -60,8 +63,7 @@ void NetworkMsgSender::LoginGameServer(const std::string& kind, const std::strin
     request.set_version(store().m_strMallVersion);
     request.set_deviceid(store().m_strPhoneNoAndProvider);
     request.set_signature(fasthash64(account + password, seed()));
-    store().m_bLoginUnanswered = GetStatus() && !store().m_bOfflineMode;  // else nobody hears it
-    send(command::LOGIN, request);
+    ask(envelope(command::LOGIN, request), std::numeric_limits<double>::infinity());
 }
 
 // Comes from any thread, so it asks nobody whether the player is offline: the
@@ -83,6 +85,19 @@ void NetworkMsgSender::send(int command) { SendMsgToNetwork(envelope(command)); 
 
 void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& body) {
     SendMsgToNetwork(envelope(command, body));
+}
+
+void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
+    const int answer = command::answerTo(request.command());
+    if (questions().isAwaited(answer, request.serialized())) return;
+    if (command::isPlace(answer)) {  // the player can be in one only: his latest wish counts
+        store().m_bIgnoreLeaveAnswers = false;
+        questions().giveUpPlaces();
+    }
+    if (GetStatus() && !store().m_bOfflineMode) {  // else nobody hears it
+        questions().add({answer, request.serialized(), myId(), engine::clock::now() + patience});
+    }
+    SendMsgToNetwork(request);
 }
 
 std::uint64_t NetworkMsgSender::seed() {

@@ -3,6 +3,7 @@
 #include "CDataManager.h"
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Commands.h"
+#include "Envelope.h"
 #include "FastHash.h"
 #include "NetworkMsgSender.h"
 
@@ -189,19 +190,19 @@ void NetworkMsgSender::GetSignInMapInfo(std::uint64_t user) {
 void NetworkMsgSender::SignInRequestNew(std::uint64_t user, int type) {
     auto request = about<SignInRequest>(user);
     request.set_signintype(type);
-    send(command::SIGN_IN, request);
+    ask(envelope(command::SIGN_IN, request));
 }
 
 void NetworkMsgSender::SignInGetRewardRequest(std::uint64_t user, int box) {
     auto request = about<GetSignInRewardRequest>(user);
     request.set_rewardtype(box);
-    send(command::SIGN_IN_BOX, request);
+    ask(envelope(command::SIGN_IN_BOX, request));
 }
 
 void NetworkMsgSender::GetWheel() { send(command::WHEEL); }
 
 void NetworkMsgSender::StartRouletteWheelNew(std::uint64_t user, int gameCode) {
-    send(command::START_WHEEL, spin(user, gameCode));
+    ask(envelope(command::START_WHEEL, spin(user, gameCode)));
 }
 
 void NetworkMsgSender::StartRouletteWheel(std::uint64_t user, int gameCode) {
@@ -209,13 +210,13 @@ void NetworkMsgSender::StartRouletteWheel(std::uint64_t user, int gameCode) {
 }
 
 void NetworkMsgSender::QueryRank(std::uint64_t user) {
-    send(command::RANKS, about<QueryRankInfoRequest>(user));
+    ask(envelope(command::RANKS, about<QueryRankInfoRequest>(user)));
 }
 
 void NetworkMsgSender::GetRankReward(std::uint64_t user, int type) {
     auto request = about<GetRankRewardRequest>(user);
     request.set_type(type);
-    send(command::RANK_REWARD, request);
+    ask(envelope(command::RANK_REWARD, request));
 }
 
 // ---- Props, gifts, vouchers and the safe box ------------------------------
@@ -322,5 +323,5 @@ void NetworkMsgSender::RequestTakeChanceTurnStart(std::uint64_t user, int gameCo
     auto request = about<StartTryLuckReq>(user);
     request.set_gamecode(gameCode);
     request.set_costcouponnum(cost);
-    send(command::TRY_LUCK, request);
+    ask(envelope(command::TRY_LUCK, request), 10);
 }

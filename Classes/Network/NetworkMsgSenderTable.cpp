@@ -6,8 +6,10 @@
 #include "ClientGameServer/ZavaRuDouDiZhu.pb.h"
 #include "ClientGameServer/clientgameserver.pb.h"
 #include "Commands.h"
+#include "Envelope.h"
 #include "LogicData.h"
 #include "NetworkMsgSender.h"
+#include "Questions.h"
 #include "engine/Services.h"
 
 using namespace GameServer;
@@ -26,20 +28,13 @@ bool setGame(Request& request, int gameType) {
     return true;
 }
 
-// From here on the answers about tables count again, but not those to an earlier wish.
-void beginWish(bool isForSeat) {
-    store().m_bIgnoreLeaveAnswers = false;
-    store().m_bWantsSeat = isForSeat;
-}
-
 }  // namespace
 
 // ---- Rooms and tables -----------------------------------------------------
 
 void NetworkMsgSender::EnterGame(int gameType) {
-    beginWish(false);
     GameServerEnterGameRequest request;
-    if (setGame(request, gameType)) send(command::ENTER_GAME, request);
+    if (setGame(request, gameType)) ask(envelope(command::ENTER_GAME, request));
 }
 
 void NetworkMsgSender::LeaveGame(int gameType) {
@@ -48,31 +43,25 @@ void NetworkMsgSender::LeaveGame(int gameType) {
 }
 
 void NetworkMsgSender::QuickStart(int gameType) {
-    beginWish(true);
     GameServerQuickStartRequest request;
     request.set_supportoffline2online(true);
-    if (setGame(request, gameType)) send(command::QUICK_START, request);
+    if (setGame(request, gameType)) ask(envelope(command::QUICK_START, request));
 }
 
 void NetworkMsgSender::QuickStart(int gameType, std::uint64_t baseScore) {
-    beginWish(true);
     GameServerQuickStartRequest request;
-    request.set_basescore(baseScore);
+    if (baseScore > 0) request.set_basescore(baseScore);  // else the server hasn't told it
     request.set_supportoffline2online(true);
-    if (setGame(request, gameType)) send(command::QUICK_START, request);
+    if (setGame(request, gameType)) ask(envelope(command::QUICK_START, request));
 }
 
 void NetworkMsgSender::PoChangStart(int gameType) {
-    beginWish(true);
     GameServerQuickStartRequest request;
     request.set_supportoffline2online(false);
-    if (setGame(request, gameType)) send(command::QUICK_START_AGAIN, request);
+    if (setGame(request, gameType)) ask(envelope(command::QUICK_START_AGAIN, request));
 }
 
-void NetworkMsgSender::ChangeTable() {
-    beginWish(true);
-    send(command::CHANGE_TABLE);
-}
+void NetworkMsgSender::ChangeTable() { ask(envelope(command::CHANGE_TABLE)); }
 
 void NetworkMsgSender::EnterTable(int gameType, int table) {
     GameServerEnterTableRequest request;
@@ -103,7 +92,7 @@ void NetworkMsgSender::LeaveSeat(std::uint64_t user, int table, int seat) {
 }
 
 void NetworkMsgSender::LeaveTable(std::uint64_t user, int table) {
-    store().m_bWantsSeat = false;
+    questions().giveUpPlaces();
     GameServerLeaveTableRequest request;
     request.set_userid(user);
     request.set_tableid(table);

@@ -7,7 +7,6 @@
 #include "Hooks.h"
 #include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
-#include "SignInNotifications.h"
 
 using namespace answers;
 using namespace GameServer;
@@ -83,6 +82,9 @@ void takeSignedDays(const SignInStatus& status) {
     state.collectedBoxes = status.rewardgivenstatus();
     state.makeUpsUsed = status.additionalsignintimes();
     state.makeUpsAllowed = status.maxadditionalsignintimes();
+    if (status.has_currentyear()) state.year = status.currentyear();
+    if (status.has_currentmonth()) state.month = status.currentmonth();
+    if (status.has_currentday()) state.day = status.currentday();
 }
 
 void takeCalendar(const QuerySignInStatusResponse& answer) {
@@ -91,9 +93,6 @@ void takeCalendar(const QuerySignInStatusResponse& answer) {
     SignInState& state = store().m_SignIn;
     state.userId = status.userid();
     takeSignedDays(status);
-    state.year = status.currentyear();
-    state.month = status.currentmonth();
-    state.day = status.currentday();
     state.dailyRewards.assign(answer.dailysigninreward().begin(), answer.dailysigninreward().end());
     me().m_nSignCardCount = answer.signcardcount();
     state.boxes = {};
@@ -104,22 +103,14 @@ void takeCalendar(const QuerySignInStatusResponse& answer) {
         state.boxes[static_cast<std::size_t>(box.rewardtype() - 1)].push_back(bag);
     }
     post(NOTIFICATION_SIGIN_CALENDAR);
-    if (state.isFirstLoginToday) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
+    if (std::exchange(state.isFirstLoginToday, false)) post(NOTIFICATION_SIGIN_FIRSTSIGIN);
 }
 
-// Every sign-in adds a day, so an answer that adds none has been booked before.
-bool isBooked(const SignInResponse& answer) {
-    const SignInStatus& status = answer.signinstatus();
-    const SignInState& held = store().m_SignIn;
-    const bool isSameMonth = !status.has_currentmonth() || status.currentmonth() == held.month;
-    return answer.has_signinstatus() && isSameMonth && status.signinrecord() == held.signedDays;
-}
-
-void takeSignIn(const SignInResponse& answer) {
-    if (!isMe(answer.userid())) return;
-    if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REFUSED);
-    if (isBooked(answer)) return post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
+void takeSignIn(const SignInResponse& answer, const Question* question) {
+    if (!question || !isMe(answer.userid())) return;  // one that is told twice counts once
+    if (answer.result() != 0) return refuse(question);
     SignInState& state = store().m_SignIn;
+    const bool isMakeUp = readAs<SignInRequest>(question->request)->signintype() == signInForMissedDay;
     increase(me().m_llScore, answer.rewardchips());
     // The server's own sum has no more than 32 bits.
     if (answer.has_finalchips() && std::in_range<std::int32_t>(me().m_llScore)) {
@@ -128,19 +119,19 @@ void takeSignIn(const SignInResponse& answer) {
     state.lastReward = answer.rewardchips();
     if (answer.has_signinstatus()) {
         takeSignedDays(answer.signinstatus());
-    } else if (!state.makeUpPressed && state.day >= 1 && state.day <= 31) {
+    } else if (!isMakeUp && state.day >= 1 && state.day <= 31) {
         state.signedDays |= 1 << (state.day - 1);
     }
-    if (state.makeUpPressed) decrease(me().m_nSignCardCount, 1);
+    if (isMakeUp) decrease(me().m_nSignCardCount, 1);
     if (answer.rewardchips() > 0) {
         hooks().showTip(localized("congratulation you get chips", answer.rewardchips()));
     }
     post(NOTIFICATION_SIGIN_SUCCUEED_UPDATA);
 }
 
-void takeBox(const GetSignInRewardResponse& answer) {
+void takeBox(const GetSignInRewardResponse& answer, const Question* question) {
     if (!isMe(answer.userid())) return;
-    if (answer.result() != 0) return post(NOTIFICATION_SIGIN_REWARD_REFUSED);
+    if (answer.result() != 0) return refuse(question);
     SignInState& state = store().m_SignIn;
     state.lastBox.clear();
     for (const auto& item : answer.rewarditem()) {
@@ -185,13 +176,13 @@ void fileBoard(const RankInfo& from, int boardsInAnswer) {
     }
 }
 
-void takeRanks(const QueryRankInfoResponse& answer) {
-    if (answer.result() != 0) return;
+void takeRanks(const QueryRankInfoResponse& answer, const Question* question) {
+    if (answer.result() != 0) return refuse(question);
     for (const auto& board : answer.rankinfo()) fileBoard(board, answer.rankinfo_size());
     post(NOTIFICATION_RANK_GET_UPDATA);
 }
 
-void takeRankReward(const GetRankRewardResponse& answer) {
+void takeRankReward(const GetRankRewardResponse& answer, const Question* question) {
     if (!isMe(answer.userid())) return;
     if (answer.result() == 0) {
         RankListInfo& board = store().m_mapRankListInfo[{answer.type(), 1}];
@@ -205,6 +196,8 @@ void takeRankReward(const GetRankRewardResponse& answer) {
         }
         sender().QueryUseInfo(myId());
         sender().QueryUserBaggageInfoRequest(myId());
+    } else {
+        refuse(question);
     }
     post(NOTIFICATION_RANK_AWARD_SUCCESS, NetworkMsgData(answer));  // refused or not
 }
@@ -229,6 +222,6 @@ void addRewardAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<QuerySignInStatusResponse>(answerTo(SIGN_IN_STATUS), takeCalendar);
     receiver.handle<SignInResponse>(answerTo(SIGN_IN), takeSignIn);
     receiver.handle<GetSignInRewardResponse>(answerTo(SIGN_IN_BOX), takeBox);
-    receiver.handle<QueryRankInfoResponse>(RANKS, takeRanks);
-    receiver.handle<GetRankRewardResponse>(RANK_REWARD, takeRankReward);
+    receiver.handle<QueryRankInfoResponse>(answerTo(RANKS), takeRanks);
+    receiver.handle<GetRankRewardResponse>(answerTo(RANK_REWARD), takeRankReward);
 }

@@ -57,7 +57,9 @@ void takeGift(const BuyGiftResponse& answer) {
 // ---- Backpack and safe box ------------------------------------------------
 
 void takeBackpack(const QueryUserBaggageInfoResponse& answer) {
-    if (answer.result() != 0 || !isMe(answer.baggageinfo().userid())) return;
+    // Who has nothing at all gets no list.
+    const bool isMine = !answer.has_baggageinfo() || isMe(answer.baggageinfo().userid());
+    if (answer.result() != 0 || !isMine) return;
     me().takeBackpack(answer.baggageinfo());
     post(NOTIFICATION_INFO_BAGGAGE);
 }
@@ -150,16 +152,16 @@ void addShopAnswers(NetworkMsgReceiver& receiver) {
                                                announce(NOTIFICATION_QUERYGIFT_RESPONSE));
     receiver.handle<QueryUserBaggageInfoResponse>(answerTo(BAGGAGE), takeBackpack);
     receiver.handle<CofferOperationResponse>(answerTo(SAFE_BOX), takeSafeBox);
-    receiver.handle<UseNoteCardDeviceResponse>(USE_CARD_COUNTER, [](const auto& answer) {
+    receiver.handle<UseNoteCardDeviceResponse>(answerTo(USE_CARD_COUNTER), [](const auto& answer) {
         if (answer.result() == 0) me().m_nNoteCardDeviceLeftDays = answer.lefteffectivedays();
     });
 
     receiver.handle<ExchangeToolResponse>(answerTo(EXCHANGE_TOOL), [](const auto& answer) {
         tip(answer.result() == enumResultSuccess ? "Exchange succeeded" : "Exchange Failed");
     });
-    receiver.handle<ExchangeHuaFeiResponse>(EXCHANGE_PHONE_CREDIT, takePhoneCredit);
+    receiver.handle<ExchangeHuaFeiResponse>(answerTo(EXCHANGE_PHONE_CREDIT), takePhoneCredit);
     receiver.handle<ExchangeHuaFeiQuan2CouponNotify>(PHONE_CREDIT_FAILED, takeFailedPhoneCredit);
-    receiver.handle<ExchangeCoupon2ChipResponse>(EXCHANGE_COUPONS, takeChipsForCoupons);
+    receiver.handle<ExchangeCoupon2ChipResponse>(answerTo(EXCHANGE_COUPONS), takeChipsForCoupons);
     receiver.handle<AddUserCouponResponse>(COUPONS_ADDED, takeCoupons);
     receiver.handle<PaySuccessNotify>(PAYMENT, takePayment);
     receiver.handle(PURCHASE_INFO_CHANGED, [] { post(NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE); });
@@ -172,5 +174,7 @@ void addShopAnswers(NetworkMsgReceiver& receiver) {
                                              announceAccepted(NOTIFICATION_DIDODA_TRANSACTION_UPDATED));
     receiver.handle<QueryTryLuckListRsp>(answerTo(TRY_LUCK_LIST),
                                          announceAccepted(NOTIFICATION_TAKECHANCE_AWARDLIST_RESPONSE));
-    receiver.handle<StartTryLuckRsp>(answerTo(TRY_LUCK), announce(NOTIFICATION_TAKECHANCE_START_RESPONSE));
+    receiver.handle<StartTryLuckRsp>(answerTo(TRY_LUCK), [](const auto& answer, const Question* question) {
+        if (question) post(NOTIFICATION_TAKECHANCE_START_RESPONSE, NetworkMsgData(answer));
+    });
 }

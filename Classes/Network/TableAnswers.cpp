@@ -16,12 +16,18 @@ namespace {
 
 // ---- Entering and leaving -------------------------------------------------
 
-void takeRooms(const GameServerEnterGameResponse& answer) {
+void takeRooms(const GameServerEnterGameResponse& answer, const Question* question) {
+    // He has chosen a room, or come back to a hand, meanwhile.
+    const bool isLate = question && !question->isWanted;
+    const int game = store().m_nGameType;
     if (answer.result() == enumResultSuccess) {
         store().answers->m_EnterGameResponse = answer;
         store().InitGameInfo(answer);
     }
-    if (store().m_bWantsSeat) return;  // he has chosen a room, or come back to a hand, meanwhile
+    if (isLate) {
+        store().m_nGameType = game;
+        return;
+    }
     // A refusal too: the lobby tells it, and a table that was left must not stay.
     post(NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, NetworkMsgData(answer));
 }
@@ -32,6 +38,25 @@ void takeSeatAt(const GameServerQuickStartResponse& answer) {
     store().InitMyTableUserInfo(answer);
 }
 
+// The screens lead on from here.
+void refuseSeat(int reason) {
+    const auto tell = [](const char* text, std::string_view name) {
+        if (text) hooks().showTip(localized(text));
+        post(name);
+    };
+    switch (reason) {
+        case enumQuickStartFailReasonGaming:
+            return tell("UnFinished Game to enter room", NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING);
+        case enumQuickStartFailReasonScoreTooLow:
+            return tell("Not neough chips to enter room",
+                        NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW);
+        case enumQuickStartFailReasonScoreTooHigh:  // the offer of another room says it
+            return tell(nullptr, NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH);
+        default:
+            return tell("Other Exception to enter room", NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER);
+    }
+}
+
 // False when the server found no table; the player then hears why.
 bool takeQuickStart(const GameServerQuickStartResponse& answer) {
     if (answer.result() == enumResultSuccess) {
@@ -40,20 +65,7 @@ bool takeQuickStart(const GameServerQuickStartResponse& answer) {
         post(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE);
         return true;
     }
-    if (!answer.has_failreason()) return false;
-    switch (answer.failreason()) {
-        case enumQuickStartFailReasonGaming:
-            post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING);
-            break;
-        case enumQuickStartFailReasonScoreTooLow:
-            post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW);
-            break;
-        case enumQuickStartFailReasonScoreTooHigh:
-            post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH);
-            break;
-        default:
-            post(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER);
-    }
+    refuseSeat(answer.failreason());
     return false;
 }
 
@@ -90,7 +102,10 @@ void leaveSeat(const GameServerLeaveSeatResponse& answer) {
 }
 
 void leaveTable(const GameServerLeaveTableResponse& answer) {
-    if (store().m_bIgnoreLeaveAnswers) return;
+    // He may sit at another one by now.
+    const int table = store().m_MyUserInfo.m_nTableID;
+    const bool isAboutHisTable = table == -1 || !answer.has_tableid() || answer.tableid() == table;
+    if (store().m_bIgnoreLeaveAnswers || !isAboutHisTable) return;
     store().UpdateMyTableUserInfo(answer);
     post(NOTIFICATION_GAMESERVER_LEAVETABLE_RESPONSE, NetworkMsgData(answer));
     if (answer.reason() == 1) post(NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY);
@@ -105,7 +120,7 @@ auto updateAndPost(std::string_view name) {
 }
 
 void returnToGame(const ClientGameServerOffline2OnlineResponse& answer) {
-    if (isMe(answer.userid())) store().m_bWantsSeat = true;
+    if (isMe(answer.userid()) && answer.has_tableinfo()) questions().giveUpPlaces();
     store().InitMyTableUserInfo(answer);
     post(NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, NetworkMsgData(answer));
 }
@@ -171,7 +186,7 @@ void addTableAnswers(NetworkMsgReceiver& receiver) {
     using namespace command;
     receiver.handle<GameServerEnterGameResponse>(answerTo(ENTER_GAME), takeRooms);
     receiver.handle<GameServerQuickStartResponse>(answerTo(QUICK_START), takeFirstQuickStart);
-    receiver.handle<GameServerQuickStartResponse>(QUICK_START_AGAIN, takeQuickStart);
+    receiver.handle<GameServerQuickStartResponse>(answerTo(QUICK_START_AGAIN), takeQuickStart);
     receiver.handle<GameServerQuickStartResponse>(answerTo(CHANGE_TABLE), takeOtherTable);
     receiver.handle<GameServerGetTableListResponse>(TABLE_LIST_ANSWER, [](const auto& answer) {
         store().answers->m_GetTableListResponse = answer;

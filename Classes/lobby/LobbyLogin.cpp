@@ -62,7 +62,7 @@ void LobbyLogin::onServerConnectedStateChange() {
 }
 
 void LobbyLogin::newLogin() {
-    if (store().m_bLoggedIn || store().m_bLoginUnanswered || isFormOpen()) return;
+    if (store().m_bLoggedIn || login::isUnderWay() || isFormOpen()) return;
     const AccountRequest request = std::exchange(store().m_eAccountRequest, AccountRequest::none);
     if (request == AccountRequest::change) return onShowNewLogin();
     if (request == AccountRequest::registration) return onShowNewRegister();
@@ -122,6 +122,8 @@ void LobbyLogin::onShowNewRegister() {
         store().m_eAccountRequest = AccountRequest::none;
         registration_.show(actions_->makeRegistration(), parent(), aboveVenues)->delegate = this;
     });
+    // Without a network no connection comes that it could open on.
+    if (!registration_ && !store().m_bButtonWaits) store().m_eAccountRequest = AccountRequest::none;
 }
 
 void LobbyLogin::onRegisterLayerDidClose(bool left) {

@@ -59,18 +59,6 @@ void MainMenuBase::observeLobby() {
 void MainMenuBase::observeGames() {
     listen<GameServer::GameServerEnterGameResponse>(this, NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE,
                                                     dealGameServerEnterGameResponse);
-    static constexpr struct {
-        std::string_view notification;
-        const char* text;
-    } failures[] = {
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL, "Not neough chips to enter room"},
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING, "UnFinished Game to enter room"},
-        {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER, "Other Exception to enter room"},
-    };
-    for (const auto& failure : failures) {
-        observe(this, failure.notification,
-                [&failure](const Payload&) { TipLayer::showNotice(localized(failure.text)); });
-    }
 }
 
 // ---- Coming and going ------------------------------------------------------

@@ -34,6 +34,8 @@ void CDataManager::forgetPlayer() {
     m_SignIn = {};
     m_mapRankListInfo.clear();
     m_nRankRewardCount = 0;
+    m_bHuaFeiNoticeShown = true;
+    m_nHuaFeiReturned = m_nCouponsForHuaFei = 0;
     m_eEGTtype = EGTEnterGameType::none;
 }
 
@@ -41,7 +43,7 @@ void CDataManager::forgetPlayer() {
 
 void CDataManager::InitGameInfo(const GameServer::GameServerEnterGameResponse& answer) {
     const int game = answer.gametype();
-    if (!m_bWantsSeat) m_nGameType = game;
+    m_nGameType = game;
     DouDiZhu::DouDiZhuEnterGameResponse rooms;
     if (hasRooms(game) && rooms.ParseFromString(answer.serialized())) addDUVEnterGameRespnse(game, rooms);
 }
@@ -72,7 +74,6 @@ void CDataManager::beginOfflinePlay(bool fromLogin) {
     m_MyUserInfo.m_uUserID = OFFLINE_USER_ID;
     m_bOfflineMode = true;
     m_bOfflineFromLogin = fromLogin;
-    m_bWantsSeat = false;
     m_OfflineResults.load();
 }
 

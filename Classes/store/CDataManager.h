@@ -222,9 +222,6 @@ public:
 
     bool m_bGameServerConnected = false;
     bool m_bLogoutRequested = false;
-    bool m_bLoginUnanswered = false;  // one login at a time
-    // Other answers of which one at a time is awaited, by their command: until when.
-    std::map<int, double> m_mapAwaited;
     bool m_bLoggedIn = false;
     bool m_bButtonWaits = false;  // for the connection; the player hears when it fails
     int m_nGameServerType = 0;    // the first game that the dispatch server offers
@@ -328,7 +325,6 @@ public:
     std::int64_t m_llOnlineReward = 0;
     std::int64_t m_llRewardPool = -1;  // of the table; -1 until the server tells
     int m_nFinishTaskCount = 0;        // tasks whose reward waits
-    int m_nUnansweredSpins = 0;        // of the lucky wheel, on this connection
     SignInState m_SignIn;
 
     // By board and period: 0 is the current one, 1 the last.
@@ -370,8 +366,6 @@ public:
     bool m_bGameStarted = false;  // set before the table hears of it
     bool m_bGameStopped = false;
     bool m_bCardCounterShown = false;
-    // The player has asked for a seat, or has one; false once he asks for anything else.
-    bool m_bWantsSeat = false;
     // Set while the player, out of chips, is offered some: answers about leaving
     // the table then change nothing.
     bool m_bIgnoreLeaveAnswers = false;

@@ -14,6 +14,8 @@ struct SiginshowgiftBagInfo {
     int rewardType = 0;
 };
 
+enum SignInKind { signInForToday = 1, signInForMissedDay = 2 };  // as the server numbers them
+
 // The month's calendar of daily sign-ins and its four boxes.
 struct SignInState {
     std::uint64_t userId = 0;
@@ -28,6 +30,5 @@ struct SignInState {
 
     std::int64_t lastReward = 0;  // chips of the last sign-in
     std::vector<SiginGiftTypeAndCount> lastBox;
-    bool makeUpPressed = false;  // the last button pressed signs in for a missed day
     bool isFirstLoginToday = false;
 };

@@ -24,6 +24,7 @@ protected:
         server.book<Today>().named = today;
         book.signedDays = signedDays;
         open("签到");
+        pass(0.5f);
     }
     static std::optional<Point> findDay(int day) {
         for (const auto* number : allOf<AtlasLabel>(*findNode<SignatureLayer>())) {
@@ -235,6 +236,7 @@ TEST_F(SignIn, ConnectsAgainAlsoWhereTheDeviceIsADayBehind) {
 TEST_F(SignIn, ShowsTheDevicesMonthWithoutASoundCalendar) {
     startOnline();
     pass(1);
+    server.delay(command::SIGN_IN_STATUS, GamePeer::never);
     store().m_SignIn = {.year = 2026, .month = 0, .day = 257};
     open("签到");
     EXPECT_TRUE(shows("还没有取到签到记录"));

@@ -246,20 +246,47 @@ TEST_F(Lottery, StaysUsableWhenATurnFails) {
     expectToClose();
 }
 
-TEST_F(Lottery, TakesALateAnswerOnceAndEndsARunThatGetsNoList) {
+TEST_F(Lottery, EndsARunThatGetsNoList) {
     prizes.draws = {Prizes::chips};
     open(10);
     plan(2);
-    server.delay(command::TRY_LUCK, 12);
     server.delay(command::TRY_LUCK_LIST, GamePeer::never);
     tap("开始");
-    ASSERT_TRUE(sees("抽奖没有成功", 15));
-    ASSERT_TRUE(sees(awards, 30));
+    ASSERT_TRUE(sees(awards, 40));
     tap({20, 20});
     server.delay(command::TRY_LUCK_LIST, 0);
     settle();
     EXPECT_EQ(requests(command::TRY_LUCK_LIST), 3) << "the list that was lost is asked for again";
+    expectToClose();
+}
 
+// He has paid for the first one, too.
+TEST_F(Lottery, ShowsEveryLateResultAndDoesNotGoOnByItself) {
+    prizes.draws = {Prizes::chips, Prizes::teaSet};
+    open(10);
+    plan(3);
+    server.delay(command::TRY_LUCK, 12);
+    for (int run = 0; run < 2; ++run) {
+        tap("开始");
+        ASSERT_TRUE(sees("抽奖没有成功", 11));
+    }
+    ASSERT_TRUE(sees(awards, 40));
+    EXPECT_EQ(std::ranges::count(captions(), "x1"), 2);
+    tap({20, 20});
+    pass(15);
+    EXPECT_EQ(requests(command::TRY_LUCK), 2);
+    EXPECT_EQ(coupons(), books.coupons);
+    tap({862, 526});  // the mailing form
+    expectToClose();
+}
+
+TEST_F(Lottery, TakesAnAnswerOnce) {
+    prizes.draws = {Prizes::chips};
+    open(10);
+    plan(1);
+    tap("开始");
+    ASSERT_TRUE(sees(awards, 40));
+    tap({20, 20});
     StartTryLuckRsp again;
     again.set_returncode(0);
     again.set_resultproductid(Prizes::chips);

@@ -12,6 +12,7 @@
 #include "Game.h"
 #include "GameTiles.h"
 #include "OurGamesLayer.h"
+#include "Questions.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
@@ -197,6 +198,7 @@ TEST_F(Extras, TheHotGamesRestFromASecondAfterATap) {
         tap("经典场");
         pass(pause);
         EXPECT_EQ(requests(command::ENTER_GAME), asked);
+        questions().giveUpPlaces();  // else the same isn't asked again
     }
 }
 

@@ -17,6 +17,7 @@
 #include "NetworkMsgReceiver.h"
 #include "NotificationNames.h"
 #include "OnADevice.h"
+#include "Questions.h"
 #include "ServerAnswers.h"
 #include "engine/Director.h"
 
@@ -43,6 +44,20 @@ protected:
     void hear(int command, const google::protobuf::MessageLite& message) {
         receiver.OnMessage(envelope(command, message));
     }
+    // Asks first.
+    void hear(int command, const google::protobuf::MessageLite& message,
+              const google::protobuf::MessageLite& request) {
+        questions().add({command, request.SerializeAsString(), myself});
+        receiver.PushRecvPacketQueue(envelope(command, message));
+        receiver.PopRecvPacketQueue();
+    }
+
+    static SignInRequest signInFor(SignInKind day) {
+        SignInRequest request;
+        request.set_userid(myself);
+        request.set_signintype(day);
+        return request;
+    }
 
     CDataManager& store = CDataManager::sharedDataManager();
     NetworkMsgReceiver& receiver = NetworkMsgReceiver::sharedNetworkMsgReceiver();
@@ -65,7 +80,8 @@ TEST_F(Messages, ToldWhyThereIsNoTable) {
     GameServerQuickStartResponse answer;
     answer.set_result(enumResultFailure);
     hear(20030, answer);
-    EXPECT_THAT(heard.take(), IsEmpty());
+    EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER))
+        << "without a reason";
     for (const int reason : {2, 3, 4, 5}) {
         answer.set_failreason(reason);
         hear(20030, answer);
@@ -246,7 +262,7 @@ TEST_F(Messages, MoveChipsOnlyWhenTheyAreAcceptedAndAboutThePlayer) {
         answer.set_result(result);
         answer.set_userid(user);
         answer.set_finalchips(1234);
-        hear(20178, answer);
+        hear(20178, answer, signInFor(signInForToday));
     });
 }
 
@@ -270,6 +286,8 @@ TEST_F(Messages, OfTheCalendarOpenItOnceADay) {
     hear(20176, answer);
     EXPECT_EQ(heard.take().size(), 1u);
     EXPECT_EQ(store.m_SignIn.month, 5);
+    hear(20176, answer);
+    EXPECT_THAT(heard.take(), IsEmpty());
 }
 
 TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
@@ -279,15 +297,16 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     signIn.set_result(0);
     signIn.set_userid(myself);
     signIn.set_rewardchips(500);
-    hear(20178, signIn);
+    const SignInRequest today = signInFor(signInForToday);
+    hear(20178, signIn, today);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1500);
     EXPECT_EQ(store.m_SignIn.signedDays, 0b11);
     store.m_MyUserInfo.m_llScore = 3'000'000'000;
     signIn.set_finalchips(-1'294'966'796);  // the sum does not fit into its field
-    hear(20178, signIn);
+    hear(20178, signIn, today);
     EXPECT_EQ(store.m_MyUserInfo.m_llScore, 3'000'000'500);
     store.m_SignIn.day = 3;
-    hear(20178, signIn);
+    hear(20178, signIn, today);
     EXPECT_EQ(store.m_SignIn.signedDays, 0b111) << "today at least";
     store.m_MyUserInfo.m_llScore = 3'000'000'500;
 
@@ -306,9 +325,8 @@ TEST_F(Messages, OfASignInKeepWhatTheyDoNotName) {
     EXPECT_EQ(store.m_SignIn.availableBoxes, 0b1);
 }
 
-TEST_F(Messages, OfASignInCountOnceForEachDay) {
-    store.m_SignIn.month = 5;
-    store.m_SignIn.makeUpPressed = true;
+// What he has asked for last has nothing to do with it.
+TEST_F(Messages, OfASignInCountForTheDayThatWasAsked) {
     store.m_MyUserInfo.m_nSignCardCount = 5;
     SignInResponse answer;
     answer.set_result(0);
@@ -318,16 +336,18 @@ TEST_F(Messages, OfASignInCountOnceForEachDay) {
     status.set_userid(myself);
     status.set_rewardavailablestatus(0);
     status.set_additionalsignintimes(0);
-    const struct {
-        int month, days, booked;
-    } steps[] = {{5, 0b01, 1}, {5, 0b01, 1}, {5, 0b11, 2}, {6, 0b11, 3}};
-    for (const auto& [month, days, booked] : steps) {
-        status.set_currentmonth(month);
-        status.set_signinrecord(days);
-        hear(20178, answer);
-        EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1000 + 500 * booked);
-        EXPECT_EQ(store.m_MyUserInfo.m_nSignCardCount, 5 - booked);
-    }
+    status.set_signinrecord(0b10);
+    status.set_currentyear(2014);
+    status.set_currentmonth(6);
+    status.set_currentday(2);
+    hear(20178, answer, signInFor(signInForToday));
+    hear(20178, answer);  // told twice
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 1500);
+    EXPECT_EQ(store.m_MyUserInfo.m_nSignCardCount, 5);
+    EXPECT_EQ(store.m_SignIn.month, 6) << "midnight has passed since the calendar was told";
+    hear(20178, answer, signInFor(signInForMissedDay));
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, 2000);
+    EXPECT_EQ(store.m_MyUserInfo.m_nSignCardCount, 4);
 }
 
 TEST_F(Messages, AboutVouchersCountForThePlayerAlone) {

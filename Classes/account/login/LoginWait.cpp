@@ -2,6 +2,7 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "Login.h"
 #include "TipLayer.h"
 #include "needServer.h"
 
@@ -9,7 +10,7 @@ void logInAndWait(const char* tip, const std::function<void()>& send) {
     needConnection("", [&] {
         send();
         // Without an answer the connection ends, and the tip with it.
-        if (store().m_bLoginUnanswered) TipLayer::showWait(localized(tip), 0);
+        if (login::isUnderWay()) TipLayer::showWait(localized(tip), 0);
     });
 }
 

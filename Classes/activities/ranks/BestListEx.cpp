@@ -6,12 +6,10 @@
 #include "Boards.h"
 #include "CDataManager.h"
 #include "Layout.h"
-#include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "OwnProfile.h"
 #include "PageFrame.h"
-#include "ServerAnswers.h"
 #include "Statistical.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
@@ -68,9 +66,7 @@ bool BestListEx::init() {
     addChild(spinner_);
 
     observe(this, NOTIFICATION_RANK_GET_UPDATA, [this](const Payload&) { rank_get_update(); });
-    listen<GameServer::GetRankRewardResponse>(this, NOTIFICATION_RANK_AWARD_SUCCESS,
-                                              [this](const auto& answer) { onRankAwardUpdated(answer); });
-    boards_.begin();
+    observe(this, NOTIFICATION_RANK_AWARD_SUCCESS, [this](const Payload&) { updateBadges(); });
     sender().QueryRank(myId());
     return true;
 }
@@ -134,29 +130,22 @@ void BestListEx::onCurrentitem(int board) {
 void BestListEx::onCreateChild() {
     if (page_) page_->removeFromParent();
     page_ = ChipsBestListLayerEX::create(board_);
-    page_->claim = [this, board = board_] { requestReward(board); };
+    page_->claim = [board = board_] {
+        isLoggedInOnServer() ? sender().GetRankReward(myId(), board) : showNoConnection();
+    };
     addChild(page_);
-}
-
-void BestListEx::requestReward(int board) {
-    if (reward_.isAwaited()) return;
-    if (!isLoggedInOnServer()) return showNoConnection();
-    reward_.begin();
-    sender().GetRankReward(myId(), board);
 }
 
 // ---- What the server says --------------------------------------------------
 
 void BestListEx::rank_get_update() {
-    boards_.granted();
     spinner_->removeFromParent();
-    for (const auto& cell : cells_) cell->updateBadge();
+    updateBadges();
     onCreateChild();
 }
 
-void BestListEx::onRankAwardUpdated(const GameServer::GetRankRewardResponse& answer) {
+void BestListEx::updateBadges() {
     for (const auto& cell : cells_) cell->updateBadge();
-    answer.result() == 0 ? reward_.granted() : reward_.refused();
 }
 
 // ---- The rest --------------------------------------------------------------

@@ -3,15 +3,9 @@
 #include <string_view>
 #include <vector>
 
-#include "AwaitedAnswer.h"
 #include "ChipsBestListLayerEX.h"
-#include "Commands.h"
 #include "engine/ScrollView.h"
 #include "mycellex.h"
-
-namespace GameServer {
-class GetRankRewardResponse;
-}
 
 // The leaderboards: a strip of their names that the arrows move round and round,
 // and below it the page of the one in the middle. It asks the server for all of
@@ -39,12 +33,10 @@ private:
     void onCurrentitem(int board);
     void onCreateChild();
     void rank_get_update();
-    void requestReward(int board);
-    void onRankAwardUpdated(const GameServer::GetRankRewardResponse& answer);
+    void updateBadges();
     void onHelp();
 
     int board_ = 0;
-    AwaitedAnswer boards_{*this, command::RANKS}, reward_{*this, command::RANK_REWARD};
 
     engine::Ref<engine::ScrollView> strip_;
     float stripGoal_ = 0;  // the offset that it is moving to

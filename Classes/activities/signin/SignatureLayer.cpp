@@ -10,7 +10,6 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Palette.h"
-#include "SignInNotifications.h"
 #include "SpeedinessBuyLayer.h"
 #include "TipLayer.h"
 #include "addFitted.h"
@@ -25,7 +24,6 @@ namespace {
 constexpr float dim = 120;
 constexpr Point pagePlace{0, 10};
 constexpr int purchaseZ = 120;
-constexpr int signInForToday = 1, signInForMissedDay = 2;  // as the server numbers them
 
 constexpr VornImage pictures[] = {
     {"quendal/img_Signature_background.png", {320, 566}},
@@ -105,6 +103,7 @@ bool SignatureLayer::init(TabProductdays firstTab) {
 
     scheduleOnce("startup", 1, [this] { setCurrentTab(tab_); });
     listenToServer();
+    if (store().m_bLoggedIn) sender().GetSignInMapInfo(myId());  // it may be another day by now
     if (!serverDate(store().m_SignIn)) TipLayer::showNotice(localized("Sigin no calendar"));
     return true;
 }
@@ -115,12 +114,8 @@ void SignatureLayer::listenToServer() {
         if (reward_ && !purchase_) setCurrentTab(tab_);
     });
     observe(this, NOTIFICATION_SIGIN_SUCCUEED_UPDATA, [this](const Payload&) {
-        day_.granted();
         if (!ring_->isVisible()) refreshSiginInfo();
     });
-    observe(this, NOTIFICATION_SIGIN_REFUSED, [this](const Payload&) { day_.refused(); });
-    observe(this, NOTIFICATION_SIGIN_REWARD_UPDATA, [this](const Payload&) { box_.granted(); });
-    observe(this, NOTIFICATION_SIGIN_REWARD_REFUSED, [this](const Payload&) { box_.refused(); });
     observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { showInfo(thisMonth()); });
 }
 
@@ -224,11 +219,10 @@ void SignatureLayer::setCurrentTab(TabProductdays tab) {
 // ---- What the player does --------------------------------------------------
 
 void SignatureLayer::clickSiginbutton() {
-    if (day_.isAwaited()) return;
     needServer(EGTEnterGameType::none, "gamebtnSiginclick", [this] {
         if (thisMonth().getCurentdaySigin()) return;
         runasimgCirl();
-        requestSignIn(false);
+        sender().SignInRequestNew(myId(), signInForToday);
     });
 }
 
@@ -240,26 +234,16 @@ void SignatureLayer::showVipZhiFuInterface() {
 }
 
 void SignatureLayer::makeUpDay() {
-    if (day_.isAwaited()) return;
-    needServer(EGTEnterGameType::none, "gamebtnRetroactiveclick", [this] {
+    needServer(EGTEnterGameType::none, "gamebtnRetroactiveclick", [] {
         if (!thisMonth().hasUnsignedDay()) return TipLayer::showNotice(localized("Current no sigin days"), 3);
-        if (makeUpsLeft() > 0) return requestSignIn(true);
+        if (makeUpsLeft() > 0) return sender().SignInRequestNew(myId(), signInForMissedDay);
         TipLayer::showNotice(localized("The current month buqian times Inadequate"), 1);
     });
 }
 
-void SignatureLayer::requestSignIn(bool isMakeUp) {
-    store().m_SignIn.makeUpPressed = isMakeUp;
-    day_.begin();
-    sender().SignInRequestNew(myId(), isMakeUp ? signInForMissedDay : signInForToday);
-}
-
 void SignatureLayer::requestBox(TabProductdays box) {
-    if (box_.isAwaited()) return;
-    needServer(EGTEnterGameType::none, "", [this, box] {
-        box_.begin();
-        sender().SignInGetRewardRequest(myId(), static_cast<int>(box));
-    });
+    needServer(EGTEnterGameType::none, "",
+               [box] { sender().SignInGetRewardRequest(myId(), static_cast<int>(box)); });
 }
 
 void SignatureLayer::close() {

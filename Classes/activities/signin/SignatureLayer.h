@@ -2,8 +2,6 @@
 
 #include <array>
 
-#include "AwaitedAnswer.h"
-#include "Commands.h"
 #include "FittedLabel.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
@@ -45,12 +43,10 @@ private:
     void clickSiginbutton();
     void showVipZhiFuInterface();
     void makeUpDay();
-    void requestSignIn(bool isMakeUp);
     void requestBox(TabProductdays box);
     void setCurrentTab(TabProductdays tab);
 
     TabProductdays tab_{};  // the open one, or the one that is about to open
-    AwaitedAnswer day_{*this, answerTo(command::SIGN_IN)}, box_{*this, answerTo(command::SIGN_IN_BOX)};
     PopupSlot<SiginRewardAcquisitionLayer> reward_;
     PopupSlot<ModalLayer> purchase_;
 

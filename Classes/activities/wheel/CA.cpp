@@ -85,15 +85,11 @@ void CA::GetLocalWheel() {
 
 void CA::requestSpin() {
     isSpinPending_ = true;
-    if (!answers::isMe(spinner_)) store().m_nUnansweredSpins = 0;
-    spinner_ = myId();
-    ++store().m_nUnansweredSpins;
-    sender().StartRouletteWheelNew(spinner_, 0);
+    sender().StartRouletteWheelNew(myId(), 0);
 }
 
-void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
-    if (store().m_nUnansweredSpins == 0 || !answers::isMe(spinner_)) return;
-    --store().m_nUnansweredSpins;
+void CA::takeSpin(const GameServer::StartRouletteResponse& answer, const Question* question) {
+    if (!question) return;
     isSpinPending_ = answer.returncode() == GameServer::enumResultSuccess;
     if (isSpinPending_) {
         cost_ = answer.costchips();
@@ -101,6 +97,8 @@ void CA::takeSpin(const GameServer::StartRouletteResponse& answer) {
         decrease(me().m_llScore, cost_);
         increase(me().m_llScore, win_.chips);
         increase(me().m_nCoupon, win_.vouchers);
+    } else {
+        answers::refuse(question);
     }
     post(NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE);
 }
@@ -109,7 +107,13 @@ void addWheelAnswers(NetworkMsgReceiver& receiver) {
     using GameServer::StartRouletteResponse;
     receiver.handle<GameServer::RouletteConfig>(command::WHEEL,
                                                 [](const auto& wheel) { instance->GetWheel(wheel); });
-    const auto takeSpin = [](const StartRouletteResponse& answer) { instance->takeSpin(answer); };
-    receiver.handle<StartRouletteResponse>(command::START_WHEEL, takeSpin);
-    for (const int older : olderSpinAnswers) receiver.handle<StartRouletteResponse>(older, takeSpin);
+    constexpr int spin = command::answerTo(command::START_WHEEL);
+    receiver.handle<StartRouletteResponse>(
+        spin, [](const auto& answer, const Question* question) { instance->takeSpin(answer, question); });
+    for (const int older : olderSpinAnswers) {
+        receiver.handle<StartRouletteResponse>(older, [](const auto& answer) {
+            const auto question = questions().take(spin);
+            instance->takeSpin(answer, question ? &*question : nullptr);
+        });
+    }
 }

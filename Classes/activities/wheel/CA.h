@@ -8,6 +8,7 @@
 #include "WheelLayout.h"
 
 class NetworkMsgReceiver;
+struct Question;
 namespace GameServer {
 class RouletteConfig;
 class StartRouletteResponse;
@@ -57,9 +58,8 @@ public:
 
     void requestSpin();
     // Books price and win, also when the player has closed the wheel meanwhile, and
-    // posts NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE. An answer too many is dropped,
-    // and so is one to the account before.
-    void takeSpin(const GameServer::StartRouletteResponse& answer);
+    // posts NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE. An answer too many is dropped.
+    void takeSpin(const GameServer::StartRouletteResponse& answer, const Question* question);
 
     bool isSpinPending() const { return isSpinPending_; }  // asked for, and not refused
     const WheelWin& lastWin() const { return win_; }
@@ -70,7 +70,6 @@ private:
     std::int64_t cost_ = 0;
     WheelWin win_;
     bool isSpinPending_ = false;
-    std::uint64_t spinner_ = 0;  // the player who asked for the spins
 };
 
 // The wheel's rows of the receiver's table; they need the instance.

@@ -9,7 +9,9 @@
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "Commands.h"
 #include "NotificationNames.h"
+#include "Questions.h"
 #include "SettingsKeys.h"
 #include "TipLayer.h"
 #include "engine/Action.h"
@@ -99,6 +101,9 @@ bool CWheelGameLayer::init() {
     showChips();
 
     observe(this, NOTIFICATION_ROULETTE_START_WHEEL_RESPONSE, [this](const Payload&) { onSpinResponse(); });
+    observe(this, NOTIFICATION_NOT_ANSWERED, [this](const Payload& answer) {
+        if (answer.number() == command::answerTo(command::START_WHEEL)) onNoResponse();
+    });
     for (const auto name : {NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_PAYSUCCEEDED}) {
         observe(this, name, [this](const Payload&) { showChips(); });
     }
@@ -171,15 +176,10 @@ void CWheelGameLayer::addWinPanel(const WheelLayout& layout) {
 void CWheelGameLayer::onBtnStart() {
     if (!store().IsNetWorkStatusOk()) return;
     needServer(EGTEnterGameType::luckyWheel, "", [this] {
-        if (spin_ || answer_.isAwaited()) return;
+        if (spin_ || questions().isAwaited(command::answerTo(command::START_WHEEL))) return;
         if (store().m_MyUserInfo.m_llScore < CA::shareCA()->OneWheelCost()) return onBtnPay();
         start_->SetButtonEnabled(false);
         unschedule("end");
-        // The silent server may have taken the price all the same, so nothing goes on by itself.
-        answer_.begin([this] {
-            if (isAuto_) onAuto();
-            start_->SetButtonEnabled(true);
-        });
         CA::shareCA()->requestSpin();
     });
 }
@@ -211,18 +211,22 @@ void CWheelGameLayer::onSpinResponse() {
     // A late answer to an earlier request is booked without a spin of its own.
     if (spin_) return;
     if (!CA::shareCA()->isSpinPending()) {
-        answer_.refused();
         start_->SetButtonEnabled(true);
         if (isAuto_) scheduleOnce("end", winSeconds, [this] { endSpin(); });
         return;
     }
-    answer_.granted();
     start_->SetButtonEnabled(false);
     unschedule("end");
     win_ = CA::shareCA()->lastWin();
     spin_.emplace(disc_->rotation(), aimAt(sectors_, win_), randomBetween(1, 2));
     showChips();
     schedule("turn", 0, [this](float seconds) { turn(seconds); });
+}
+
+// The silent server may have taken the price all the same, so nothing goes on by itself.
+void CWheelGameLayer::onNoResponse() {
+    if (isAuto_) onAuto();
+    start_->SetButtonEnabled(true);
 }
 
 void CWheelGameLayer::turn(float seconds) {

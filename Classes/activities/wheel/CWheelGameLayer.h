@@ -5,9 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "AwaitedAnswer.h"
 #include "CA.h"
-#include "Commands.h"
 #include "GCButton.h"
 #include "ModalLayer.h"
 #include "WheelSpin.h"
@@ -40,6 +38,7 @@ private:
     void onBtnPay();
     void onAuto();
     void onSpinResponse();
+    void onNoResponse();
     void turn(float seconds);
     void showWin();
     void hideWin();
@@ -48,8 +47,7 @@ private:
 
     Venue venue_;
     std::vector<WheelReward> sectors_;  // as they were drawn; the server may send others meanwhile
-    AwaitedAnswer answer_{*this, command::START_WHEEL};
-    std::optional<WheelSpin> spin_;  // from the server's yes until the win has been seen
+    std::optional<WheelSpin> spin_;     // from the server's yes until the win has been seen
     WheelWin win_;
     bool isAuto_ = false;
 

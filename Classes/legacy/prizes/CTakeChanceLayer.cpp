@@ -9,12 +9,14 @@
 #include "CTakeChanceAwardList.h"
 #include "CTakeChanceWinnerData.h"
 #include "CTakeChanceWinnerLayer.h"
+#include "Commands.h"
 #include "DidodaMailInfoLayer.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Palette.h"
 #include "PrizeSpace.h"
+#include "Questions.h"
 #include "TipLayer.h"
 #include "Utility.h"
 #include "addFitted.h"
@@ -52,6 +54,7 @@ constexpr Point winnersAt{896, 226};
 constexpr int awardsZ = 40, mailFormZ = 50;
 
 constexpr int mostTurns = 10;
+constexpr int turnAnswer = command::answerTo(command::TRY_LUCK);
 constexpr float longestWait = 10;  // seconds, as the next two
 constexpr int failureSeconds = 5, cardNumberSeconds = 20;
 
@@ -93,8 +96,13 @@ void CTakeChanceLayer::addControls(Node& space) {
 void CTakeChanceLayer::onEnter() {
     ModalLayer::onEnter();
     observe(this, NOTIFICATION_TAKECHANCE_AWARDLIST_DATAREADY, [this](const Payload&) { onListResponse(); });
-    listen<StartTryLuckRsp>(this, NOTIFICATION_TAKECHANCE_START_RESPONSE,
-                            [this](const auto& answer) { onStartResponse(answer); });
+    listen<StartTryLuckRsp>(this, NOTIFICATION_TAKECHANCE_START_RESPONSE, [this](const auto& answer) {
+        results_.push_back(answer);
+        showNextResult();
+    });
+    observe(this, NOTIFICATION_NOT_ANSWERED, [this](const Payload& answer) {
+        if (answer.number() == turnAnswer) onNoResponse();
+    });
     refresh();
     prizes().queryAwardList();
 }
@@ -179,23 +187,30 @@ void CTakeChanceLayer::onBtnStart() {
         return refresh();
     }
     won().cleanData();
+    isRunOver_ = false;
     queryTurnOnce();
 }
 
 void CTakeChanceLayer::queryTurnOnce() {
     setPhase(Phase::awaitingResult);
-    scheduleOnce("timeout", longestWait, [this] { onRotationalFailed(); });
-    ++unansweredTurns_;
     sender().RequestTakeChanceTurnStart(myId(), Utility::getGameType(), static_cast<int>(costOf(1)));
 }
 
-// One that comes after its time is taken too, since the server has charged it.
-void CTakeChanceLayer::onStartResponse(const StartTryLuckRsp& answer) {
-    if (unansweredTurns_ == 0) return;
-    --unansweredTurns_;
-    if (phase_ != Phase::awaitingResult && phase_ != Phase::planning) return;
+void CTakeChanceLayer::onNoResponse() {
+    isRunOver_ = true;
+    if (phase_ == Phase::awaitingResult) onRotationalFailed();
+}
+
+// One that comes after its time is shown too, since the server has charged it.
+void CTakeChanceLayer::showNextResult() {
+    if (results_.empty() || (phase_ != Phase::awaitingResult && phase_ != Phase::planning)) return;
+    const StartTryLuckRsp answer = results_.front();
+    results_.pop_front();
     const int cell = prizes().getIndexByProductID(answer.resultproductid());
-    if (answer.returncode() != 0 || cell < 0) return onRotationalFailed();
+    if (answer.returncode() != 0 || cell < 0) {
+        if (!questions().isAwaited(turnAnswer)) onRotationalFailed();
+        return;
+    }
 
     decrease(ownVouchers(), static_cast<int>(costOf(1)));
     setPhase(Phase::showingResult);
@@ -218,7 +233,15 @@ void CTakeChanceLayer::onStopStatus(int cell, const STakeChanceAward& award, con
     if (!cardNumber.empty()) {
         TipLayer::showNotice(localized("This is your card number: %s", cardNumber), cardNumberSeconds);
     }
-    grid_->awardMoveToTreasureChests(cell, [this] { plannedTurns_ > 0 ? onTime2NextTurn() : endRun(); });
+    grid_->awardMoveToTreasureChests(cell, [this] { goOn(); });
+}
+
+void CTakeChanceLayer::goOn() {
+    if (!results_.empty() || questions().isAwaited(turnAnswer)) {
+        setPhase(Phase::awaitingResult);
+        return showNextResult();
+    }
+    plannedTurns_ > 0 && !isRunOver_ ? onTime2NextTurn() : endRun();
 }
 
 void CTakeChanceLayer::onTime2NextTurn() {
@@ -239,5 +262,6 @@ void CTakeChanceLayer::onTakeChanceAwardLayerClosed(CTakeChanceAwardLayer*) {
     grid_->closeTreasureChest();
     setPhase(Phase::planning);
     if (prizes().getAwardsCount() == 0) prizes().queryAwardList();  // the run has ended for want of them
+    showNextResult();
     if (won().hasRealTypeAwards()) addChild(DidodaMailInfoLayer::create(), mailFormZ);
 }

@@ -1,18 +1,16 @@
 #pragma once
 
 #include <cstdint>
+#include <deque>
 #include <string>
 
 #include "CTakeChanceAwardLayer.h"
+#include "ClientGameServer/clientgameserver.pb.h"
 #include "FittedLabel.h"
 #include "ModalLayer.h"
 #include "PopupSlot.h"
 #include "PrizeGrid.h"
 #include "engine/Menu.h"
-
-namespace GameServer {
-class StartTryLuckRsp;
-}
 
 class CTakeChanceLayer;
 
@@ -60,16 +58,19 @@ private:
 
     void onBtnStart();
     void queryTurnOnce();
-    void onStartResponse(const GameServer::StartTryLuckRsp& answer);
+    void onNoResponse();
+    void showNextResult();
     void onRotationalFailed();
     void onStopStatus(int cell, const STakeChanceAward& award, const std::string& cardNumber);
+    void goOn();
     void onTime2NextTurn();
     void endRun();
 
     Phase phase_ = Phase::planning;
     float costPerTurn_ = 0;
     int plannedTurns_ = 0;
-    int unansweredTurns_ = 0;  // also those that have timed out
+    bool isRunOver_ = false;                           // the player has been told that it failed
+    std::deque<GameServer::StartTryLuckRsp> results_;  // not shown yet
 
     engine::Ref<PrizeGrid> grid_;
     engine::Ref<FittedLabel> vouchers_, turns_, cost_;

@@ -143,7 +143,7 @@ void CDDZMatchListLayer::onServerConnectedStateChange() {
         if (store().m_bButtonWaits) showNoConnection();
         return;
     }
-    if (store().m_bLoggedIn || store().m_bLoginUnanswered) return;
+    if (store().m_bLoggedIn || login::isUnderWay()) return;
     const std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
     if (account.empty() || password.empty()) return askToLogInAgain();
     store().m_bRegisteredLogin ? login::withAccount(account, password) : login::asGuest();

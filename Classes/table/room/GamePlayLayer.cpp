@@ -243,9 +243,13 @@ void GamePlayLayer::observeWaysOut() {
         TipLayer::destoryTip();
         showTable(store().m_nGameType);
     });
-    // He has bought more than his room allows; the hall has others.
-    observe(this, NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
-            [this](const Payload&) { onGotoHall(); });
+    // The room that he wanted to go on in has closed, or isn't for him any more; the hall has others.
+    for (const auto name :
+         {NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
+          NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW, NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING,
+          NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER}) {
+        observe(this, name, [this](const Payload&) { onGotoHall(); });
+    }
     for (const auto name : {NOTIFICATION_OPEN_MALL, NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL}) {
         observe(this, name, [this](const Payload&) { openMall(Chips); });
     }
