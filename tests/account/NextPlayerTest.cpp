@@ -89,6 +89,24 @@ TEST_F(NextPlayer, GetsNothingOfWhatTheLastOneLeft) {
     EXPECT_THAT(host().asked, testing::Not(testing::Contains(testing::Contains("downloadapk"))));
 }
 
+TEST_F(NextPlayer, DoesNotReadWhatIsForTheLastOne) {
+    logOut();
+    logInAs(first);
+    GameServer::ExchangeHuaFeiQuan2CouponNotify news;  // the lobby tells it within five seconds
+    news.set_userid(first.id);
+    news.set_subhuafeiquan(1);
+    news.set_addcoupon(100);
+    server.tell(command::PHONE_CREDIT_FAILED, news);
+    pass(0.5f);
+    ASSERT_EQ(store().m_nHuaFeiReturned, 1);
+    logOut();
+    EXPECT_TRUE(until([] { return myId() == 0; }));
+    logInAs(second);
+    EXPECT_EQ(store().m_nHuaFeiReturned, 0);
+    pass(6);
+    EXPECT_TRUE(allShown<ModalLayer>().empty());
+}
+
 TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
     constexpr const char *uploads = "/ports/facenew/upload", *receipts = "/pay/chinamobile";
     server.web.on(uploads, R"({"result":1})");

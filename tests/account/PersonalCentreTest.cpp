@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr engine::Point leftArrow{57, 885}, rightArrow{583, 885}, female{243, 281};
+constexpr engine::Point leftArrow{57, 885}, rightArrow{583, 885}, male{144, 281}, female{243, 281};
 
 class MyPage : public AccountTest {
 protected:
@@ -94,6 +94,16 @@ TEST_F(MyPage, MarksTheGenderWhenTheServerHasAgreed) {
     EXPECT_FALSE(isFemale());
     EXPECT_TRUE(until(isFemale));
     EXPECT_EQ(server.player().gender, 0);
+}
+
+TEST_F(MyPage, TheLastGenderThatWasTappedCounts) {
+    openPage();
+    server.delay(command::MODIFY_USER, 2);
+    tap(female);
+    tap(male);
+    pressBack();
+    pass(5);
+    EXPECT_EQ(server.player().gender, GameServer::enumGenderMale);
 }
 
 TEST_F(MyPage, TheStripGoesRoundByButtonsSwipesAndDrags) {

@@ -225,6 +225,37 @@ TEST_F(SignIn, IsAwaitedByTheNextCalendarToo) {
     expectLobbyAgreesWithServer();
 }
 
+// He has tapped twice for today, and hears of the second one when he waits for a missed day.
+TEST_F(SignIn, EveryLateAnswerIsJudgedByItsOwnQuestion) {
+    openOn(2026y / August / 12, days(1, 9));
+    server.delay(command::SIGN_IN, 9);
+    for (const char* tip : {unanswered, "签到成功"}) {
+        tap("今日签到");
+        ASSERT_TRUE(sees(tip, 9));
+    }
+    pass(4);
+    tap("补签");
+    EXPECT_FALSE(sees(refused, 7));
+    ASSERT_TRUE(sees("签到成功", 7));
+    EXPECT_EQ(requests(command::SIGN_IN), 3);
+    pressBack();
+    expectLobbyAgreesWithServer();
+}
+
+TEST_F(SignIn, TakesTheNewDayAfterMidnight) {
+    openOn(2026y / August / 31, days(1, 31));
+    server.book<Today>().named = 2026y / std::chrono::September / 1;
+    book.signedDays = 0;
+    pressBack();
+    open("签到");
+    ASSERT_TRUE(sees("今日签到"));
+    tap("今日签到");
+    ASSERT_TRUE(sees("签到成功"));
+    pass(1);
+    EXPECT_EQ(ticks(), 1u);
+    EXPECT_FALSE(shows("今日签到"));
+}
+
 TEST_F(SignIn, ConnectsAgainAlsoWhereTheDeviceIsADayBehind) {
     openOn(2023y / std::chrono::November / 15, days(1, 14));
     server.hangUp();

@@ -133,6 +133,18 @@ TEST_F(Wheel, ASpinThatIsRefusedOrNeverAnsweredCostsNothing) {
     pass(20);
     EXPECT_EQ(spins(), 2) << "nothing goes on by itself, nor after a late answer";
     EXPECT_TRUE(shows("50,000"));
+
+    server.delay(command::START_WHEEL, GamePeer::never);
+    tap("开始");
+    server.hangUp();
+    pass(1);
+    server.delay(command::START_WHEEL, 0);
+    house.cost = 2000;
+    tap("开始");
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    tap("开始");
+    EXPECT_TRUE(until([&] { return showsWin(); })) << "the end of the connection ends the wait";
+    tap(Point{20, 20});
     pressBack();
     EXPECT_FALSE(shows("幸运转盘"));
     expectLobbyAgreesWithServer();

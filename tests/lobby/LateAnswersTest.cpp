@@ -200,6 +200,33 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
     }
 }
 
+TEST_F(LateAnswers, OfTwoRoomsTheOneThatWasTappedLastIsPlayedIn) {
+    startOnline();
+    server.delay(command::QUICK_START, 3);
+    for (const std::uint64_t room : {50, 50, 200}) {
+        sender().QuickStart(GAME_DOUDIZHU, room);
+        pass(1);
+    }
+    ASSERT_TRUE(sees("南宫"));
+    pass(3);
+    EXPECT_EQ(requests(command::QUICK_START), 2) << "the same isn't asked twice";
+    const Tables& tables = server.book<Tables>();
+    EXPECT_EQ(server.last<GameServer::GameServerLeaveTableRequest>(command::LEAVE_TABLE).tableid(),
+              tables.number - 1);
+    EXPECT_TRUE(isSeated() && isTableShown());
+    EXPECT_EQ(tables.referee->seating().room.baseScore, 200);
+}
+
+TEST_F(LateAnswers, AReturnWithoutAHandKeepsTheRoomsThatWereAskedFor) {
+    startOnline();
+    server.delay(command::ENTER_GAME, 1);
+    sender().EnterGame(GAME_DOUDIZHU);
+    GameServer::ClientGameServerOffline2OnlineResponse nothing;
+    nothing.set_userid(server.player().id);
+    server.tell(command::answerTo(command::RETURN_TO_GAME), nothing);
+    EXPECT_TRUE(sees("封顶"));
+}
+
 TEST_F(LateAnswers, AnUnfinishedHandWaitsForTheEndOfTheOfflineGame) {
     startOnline();
     sitDown();

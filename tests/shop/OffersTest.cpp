@@ -159,6 +159,19 @@ TEST_F(Offers, WhoIsBankruptPlaysOnInHisRoomWhenHeHasPaid) {
     EXPECT_TRUE(sees("封顶")) << "too rich for it, he chooses another";
 }
 
+TEST_F(Offers, WhoHasPaidForARoomThatHasClosedIsToldAndLedToTheHall) {
+    arrive();
+    sender().QuickStart(97, 1000);
+    ASSERT_TRUE(sees("南宫"));
+    store().m_llMinScorePlay = 60'000;
+    showResult();
+    store().m_MyUserInfo.m_llScore = 70'000;
+    for (Room& room : server.book<Tables>().rooms) room.isOpen = room.baseScore != 1000;
+    tap("继续");
+    EXPECT_TRUE(sees("暂时无法进入房间"));
+    EXPECT_TRUE(sees("封顶"));
+}
+
 TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
     sitDown();
     tap(topUp);

@@ -1,6 +1,7 @@
 #include "PersonalCentre.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
@@ -90,8 +91,9 @@ void PersonalCentre::upUserInfoGender() {
 // The mark moves only when the server has agreed.
 void PersonalCentre::changeGender(int gender) {
     upUserInfoGender();
-    genderChoice_ = gender;
-    if (gender != me().m_nGender) sendEdit([gender] { sender().ModifyUserGender(std::to_string(gender)); });
+    const int askedFor = std::exchange(genderChoice_, gender);
+    if (gender != askedFor || gender != me().m_nGender)
+        sendEdit([gender] { sender().ModifyUserGender(std::to_string(gender)); });
 }
 
 // ---- Portrait --------------------------------------------------------------

@@ -144,14 +144,14 @@ void leaveSeat(GamePeer& server, const GameServerLeaveSeatRequest& request) {
 }
 
 // A hand that he leaves doesn't count.
-void leaveTable(GamePeer& server) {
+void leaveTable(GamePeer& server, int table) {
     constexpr int forLackOfChips = 1;
     Tables& tables = server.book<Tables>();
-    const auto referee = std::exchange(tables.referee, nullptr);
+    const auto referee = table == tables.number ? std::exchange(tables.referee, nullptr) : nullptr;
     GameServerLeaveTableResponse answer;
     answer.set_result(enumResultSuccess);
     answer.set_userid(server.player().id);
-    answer.set_tableid(tables.number);
+    answer.set_tableid(table);
     if (referee && server.player().chips < referee->seating().room.leastChips)
         answer.set_reason(forLackOfChips);
     server.tell(answerTo(LEAVE_TABLE), answer);
@@ -171,7 +171,7 @@ void kickPlayerOut(GamePeer& server) {
     server.later(secondsToKick, [&server, kick, table = std::weak_ptr(referee)] {
         if (table.expired()) return;
         server.tell(answerTo(KICK_USER), kick);
-        leaveTable(server);
+        leaveTable(server, kick.tableid());
     });
 }
 
@@ -226,7 +226,8 @@ void serveTables(GamePeer& server) {
     server.on(CHANGE_TABLE, [&server] { changeTable(server); });
     server.on(RETURN_TO_GAME, [&server] { returnToHand(server); });
     server.on(LEAVE_SEAT, leaveSeat);
-    server.on(LEAVE_TABLE, [&server] { leaveTable(server); });
+    server.on<GameServerLeaveTableRequest>(
+        LEAVE_TABLE, [&server](const auto& request) { leaveTable(server, request.tableid()); });
     server.on<GameServerLogicData>(GAME_LOGIC, [&server](const auto& action) {
         if (const auto& referee = server.book<Tables>().referee) referee->hear(action);
     });
