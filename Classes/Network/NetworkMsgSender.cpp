@@ -24,9 +24,6 @@ NetworkMsgSender& NetworkMsgSender::sharedNetworkMsgSender() {
     return sender;
 }
 
-// The first thing the program does about the network is to look for a server.
-NetworkMsgSender::NetworkMsgSender() { NetworkClient::sharedNetworkClient().connect(); }
-
 bool NetworkMsgSender::GetStatus() const { return NetworkClient::sharedNetworkClient().isGameServerOpen(); }
 
 void NetworkMsgSender::ConnectDispatch() {

@@ -148,7 +148,7 @@ public:
     void SendMsgToNetwork(const PB::Packet& packet);
 
 private:
-    NetworkMsgSender();
+    NetworkMsgSender() = default;
     static std::uint64_t seed();  // of the digests that the game server checks
 
     void send(int command);

@@ -62,7 +62,7 @@ void takeMissionReward(const ClientGameServerGetMissoinRewardResponse& answer) {
                                                  enumMissionStatusRewarded) == enumMissionStatusFinished) {
         --store().m_nFinishTaskCount;
         post(NOTIFICATION_NUMOFFINISHTASK);
-        hooks().queryUser(myId());
+        sender().QueryUseInfo(myId());
     }
     post(NOTIFICATION_MISSIONREWARDRESPONSE, NetworkMsgData(answer));
 }

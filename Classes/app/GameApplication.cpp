@@ -11,6 +11,7 @@
 #include "CZhiFuMgr.h"
 #include "DeviceBridge.h"
 #include "Hooks.h"
+#include "NetworkClient.h"
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
@@ -38,7 +39,7 @@ void GameApplication::applicationDidFinishLaunching() {
 
     auto& scene = RootScene::sharedRootScene();
     scene.onRequestGameVenueVersion();
-    NetworkMsgSender::sharedNetworkMsgSender();
+    NetworkClient::sharedNetworkClient().connect();
     addSocialAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CA::createCA("gameposition1.dat", false)->GetAllPosition();
     addWheelAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
