@@ -1,7 +1,6 @@
 #include "DesktopHost.h"
 
 #include <cmath>
-#include <random>
 
 #include "CLanguageManager.h"
 #include "TipLayer.h"
@@ -23,25 +22,6 @@ const std::map<std::string, std::string> facts = {
     {"MallVersion", "102"},
 };
 
-std::string randomKey() {
-    constexpr std::string_view digits = "0123456789abcdef";
-    std::random_device random;
-    std::string key(32, ' ');
-    for (char& digit : key) digit = digits[random() % digits.size()];
-    return key;
-}
-
-void makePrivateFolder(const fs::path& folder, std::error_code& error) {
-    fs::create_directories(folder, error);
-    fs::permissions(folder, fs::perms::owner_all, error);
-}
-
-void keep(const fs::path& file, const std::string& secret) {
-    std::error_code error;
-    makePrivateFolder(file.parent_path(), error);
-    engine::files::keep(file, secret).wait();
-}
-
 std::string turnWindow(engine::Director::Orientation orientation) {
     auto& director = engine::Director::shared();
     director.setOrientation(orientation);
@@ -51,10 +31,10 @@ std::string turnWindow(engine::Director::Orientation orientation) {
 
 }  // namespace
 
-DesktopHost::DesktopHost(fs::path folder) : folder_(fs::absolute(std::move(folder))) {
+DesktopHost::DesktopHost(fs::path folder)
+    : folder_(fs::absolute(std::move(folder))), secrets_(folder_ / "secrets") {
     std::error_code error;
     fs::create_directories(folder_ / "avatars", error);
-    makePrivateFolder(folder_ / "secrets", error);
     if (error) engine::log("The host can't keep its files in " + folder_.string() + ": " + error.message());
 }
 
@@ -91,18 +71,6 @@ bool DesktopHost::myFindAvatarFileAtDisk(const std::string& path) {
 bool DesktopHost::myExtraAction(int a, int b) {
     note("action " + std::to_string(a) + ' ' + std::to_string(b));
     return false;
-}
-
-std::string DesktopHost::secret(const std::string& name) {
-    const auto file = folder_ / "secrets" / name;
-    auto& secret = secrets_[name];
-    if (secret.empty()) secret = engine::files::read(file.string()).value_or("");
-    if (secret.empty()) secret = randomKey();
-    // Tried each time until the disk has room. One that is there is never replaced, not
-    // even when it can't be read today: the guest's account would go with it.
-    std::error_code error;
-    if (fs::file_size(file, error) == 0 || error) keep(file, secret);
-    return secret;
 }
 
 std::string DesktopHost::note(const std::string& action) {

@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 
+#include "SecretFolder.h"
 #include "engine/Host.h"
 
 // Stands in for the phone on a desktop. It knows who the player is, turns the
@@ -19,7 +20,7 @@ public:
     std::string getStringByKey3(const std::string& key, const std::string& a, const std::string& b) override;
     bool myFindAvatarFileAtDisk(const std::string& path) override;
     bool myExtraAction(int a, int b) override;
-    std::string secret(const std::string& name) override;
+    std::string secret(const std::string& name) override { return secrets_.secret(name); }
 
     // How often each usage event came, and each action by its key. Arguments
     // hold orders and card numbers and are kept nowhere.
@@ -30,6 +31,6 @@ private:
     std::string note(const std::string& action);
 
     std::filesystem::path folder_;
-    std::map<std::string, std::string> secrets_;
+    SecretFolder secrets_;
     std::map<std::string, int> events_, actions_;
 };
