@@ -16,6 +16,8 @@ constexpr int highestPossibleBid = 3;
 // A computer player takes a moment to think; longer when the player first has
 // to see the cards that were just dealt or turned over.
 constexpr float thinking = 1.0f, afterDeal = 2.8f, afterBottomCards = 3.2f;
+// The last bid stays in sight before new cards fall, and the last play before the result.
+constexpr float inSight = 1.2f;
 
 int after(int seat) { return (seat + 2) % 3; }
 
@@ -91,10 +93,10 @@ void CLocalDouDiZhuLogicServer::OnUserPrepare(int seat) {
     DouDiZhu::DouDiZhuServerPrepare ready;
     ready.set_seatid(seat);
     tell(DouDiZhu::enumLogicMsgServerPrepare, ready);
-    deal();
+    deal(afterDeal);
 }
 
-void CLocalDouDiZhuLogicServer::deal() {
+void CLocalDouDiZhuLogicServer::deal(float untilFirstBid) {
     std::array<Card, 54> deck;
     GAME_LOGIC_DOUDIZHU::CDouDiZhuGameLogic::RandCardList(deck.data(), 54,
                                                           engine::chance::number(0, 0x7FFFFFFF));
@@ -114,7 +116,7 @@ void CLocalDouDiZhuLogicServer::deal() {
     dealt.set_mintimes(1);
     dealt.set_maxtimes(highestPossibleBid);
     tell(DouDiZhu::enumLogicMsgServerSendCard, dealt);
-    askRobot(afterDeal);
+    askRobot(untilFirstBid);
 }
 
 // Everybody bids once; three points end it at once.
@@ -137,7 +139,7 @@ void CLocalDouDiZhuLogicServer::OnUserLandScore(int seat, int bid) {
     tell(DouDiZhu::enumLogicMsgServerLandScore, made);
 
     if (!over) return askRobot(thinking);
-    if (highestBidder_ < 0) return deal();
+    if (highestBidder_ < 0) return deal(inSight + afterDeal);
     startGame(highestBidder_);
 }
 
@@ -205,8 +207,8 @@ void CLocalDouDiZhuLogicServer::doubleTimes() {
     tell(DouDiZhu::enumLogicMsgServerTimesChanged, changed);
 }
 
+// The result counts at once, also for a player who doesn't wait to see it.
 void CLocalDouDiZhuLogicServer::stopGame(int winner) {
-    phase_ = Phase::Waiting;
     const bool landlordWon = winner == landlord_;
     const int farmersPlays = plays_[0] + plays_[1] + plays_[2] - plays_[landlord_];
     const bool spring = landlordWon ? farmersPlays == 0 : plays_[landlord_] == 1;
@@ -231,7 +233,10 @@ void CLocalDouDiZhuLogicServer::stopGame(int winner) {
     stop.set_bombcount(bombs_);
     stop.set_misslecount(rockets_);
     stop.set_springcount(spring);
-    tell(DouDiZhu::enumLogicMsgServerGameStop, stop);
+    scheduleOnce("end", inSight, [this, stop] {
+        phase_ = Phase::Waiting;
+        tell(DouDiZhu::enumLogicMsgServerGameStop, stop);
+    });
 }
 
 // Lets the computer player whose turn it is answer after a while.

@@ -47,7 +47,7 @@ private:
     enum class Phase { Waiting, Bidding, Playing };
 
     void OnUserPrepare(int seat);
-    void deal();
+    void deal(float untilFirstBid);
     void OnUserLandScore(int seat, int bid);
     void startGame(int landlord);
     void OnUserPlayCard(int seat, const rules::Cards& cards);

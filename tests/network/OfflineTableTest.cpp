@@ -107,11 +107,13 @@ protected:
         act(enumLogicMsgClientPassCard, DouDiZhuClientPassCard());
     }
 
-    void playHand() {
+    void playHand(bool onlyToTheLastPlay = false) {
         landlord = -1;
         points = 0;
         act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare());
+        const auto before = chips;
         for (int moment = 0; moment < 4000 && !stop; ++moment) {
+            if (onlyToTheLastPlay && chips != before) return;
             if (current == mySeat) answer();
             engine::Director::shared().step(0.1f);
         }
@@ -146,6 +148,17 @@ TEST_F(OfflineTable, PlaysManyHandsToALegalEnd) {
     }
     EXPECT_GT(landlordWins, 0);
     EXPECT_LT(landlordWins, 60);
+}
+
+TEST_F(OfflineTable, BooksTheResultAtOnceAndTellsItOnceTheLastPlayHasBeenSeen) {
+    playHand(true);
+    ASSERT_NE(chips[mySeat], 0);
+    act(enumLogicMsgClientPrepare, DouDiZhuClientPrepare());
+    engine::Director::shared().step(1);
+    EXPECT_FALSE(stop);
+    engine::Director::shared().step(0.3f);
+    ASSERT_TRUE(stop);
+    EXPECT_EQ(stop->gamestopscore(mySeat).scorewin(), chips[mySeat]);
 }
 
 TEST_F(OfflineTable, DoublesWhenTheLandlordNeverPlaysAgain) {

@@ -109,11 +109,13 @@ TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {
     for (std::uint64_t chance = 31; !dealtAgain && chance < 300; ++chance) {  // few deals are that poor
         openOffline(chance);
         screen.tap("开始");
-        int bids = 0;
+        int bids = 0, cards = 0;
         screen.until(
             [&] {
                 if (isAskedForBid()) bid(0), ++bids;
                 dealtAgain = bids == 2;
+                const int before = std::exchange(cards, table->hand().GetMyRestCardNo());
+                EXPECT_LE(cards, before + 1) << "one card after the other";
                 return dealtAgain || screen.shows("地 主");
             },
             30);
