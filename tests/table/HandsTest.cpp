@@ -14,7 +14,9 @@ extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-std::size_t memoryInUse() {
+// What the tests write down themselves doesn't count.
+std::size_t memoryInUse(TestHost& host) {
+    host.asked.clear();
     engine::audio::clearHistory();
 #if __has_feature(address_sanitizer)
     return __sanitizer_get_current_allocated_bytes();
@@ -96,12 +98,12 @@ TEST_F(TableSceneTest, PlaysThirtyHandsInARow) {
     std::vector<std::size_t> memory;
     for (int hand = 1; hand <= 3 * hands; ++hand) {
         playHand(hand % 2 ? 3 : 0);
-        if (hand % hands == 0) memory.push_back(memoryInUse());
+        if (hand % hands == 0) memory.push_back(memoryInUse(host));
         engine::chance::seed(hand % hands);
         screen.tap("继续");
     }
     EXPECT_GT(memory[0], 0);
-    EXPECT_LT(memory[2], memory[0] + 10'000) << testing::PrintToString(memory);
+    EXPECT_LT(memory[2], memory[0] + 5000) << testing::PrintToString(memory);
 }
 
 TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {
@@ -112,10 +114,10 @@ TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {
         int bids = 0, cards = 0;
         screen.until(
             [&] {
-                if (isAskedForBid()) bid(0), ++bids;
-                dealtAgain = bids == 2;
                 const int before = std::exchange(cards, table->hand().GetMyRestCardNo());
                 EXPECT_LE(cards, before + 1) << "one card after the other";
+                if (isAskedForBid()) bid(0), ++bids;
+                dealtAgain = bids == 2;
                 return dealtAgain || screen.shows("地 主");
             },
             30);
