@@ -25,4 +25,13 @@ public:
     void setEffectsVolume(float volume);
     float getBackgroundMusicVolume() const;
     float getEffectsVolume() const;
+
+    // Sets both volumes to what the player has chosen, as they are from the start
+    // on. The settings keep the places of two sliders, whose thumbs stay a little
+    // away from the ends of their tracks.
+    void takeChosenVolumes();
+    static constexpr float sliderMargin = 0.08f;
+
+private:
+    AudioManager() { takeChosenVolumes(); }
 };

@@ -79,4 +79,5 @@ TEST(Road, LeadsFromTheFirstStartToTheNextOne) {
     game.show("road-09-next-day");
     EXPECT_EQ(figures(game), engine::files::read((*folder / "figures").string()));
     EXPECT_LT(engine::Settings::shared().getFloat(BACKGROUND_MUSIC_VOLUME, 0.5f), 0.5f);
+    EXPECT_LT(engine::audio::musicVolume(), 0.5f);
 }

@@ -13,15 +13,6 @@ namespace {
 
 constexpr Point panelAt{568, 352};
 
-// The thumb stays this far from both ends of its track. Its way between them
-// spans the whole range of the volume, with a step around the middle.
-constexpr float margin = 0.08f;
-
-float volumeAt(float slider) {
-    if (slider == 0.5f) return slider;
-    return slider < 0.5f ? slider - margin : slider + margin;
-}
-
 }  // namespace
 
 GamesSettingsLayer* GamesSettingsLayer::create() { return make<GamesSettingsLayer>(); }
@@ -33,26 +24,23 @@ bool GamesSettingsLayer::init() {
     setPanel(panel);
     setClosesOutside(true);
 
-    addSlider("Music", 38, BACKGROUND_MUSIC_VOLUME,
-              [](float volume) { AudioManager::sharedAudioManager().setBackgroundMusicVolume(volume); });
-    addSlider("Sound", -38, EFFECTS_VOLUME,
-              [](float volume) { AudioManager::sharedAudioManager().setEffectsVolume(volume); });
+    addSlider("Music", 38, BACKGROUND_MUSIC_VOLUME);
+    addSlider("Sound", -38, EFFECTS_VOLUME);
     return true;
 }
 
-void GamesSettingsLayer::addSlider(std::string_view caption, float height, std::string_view setting,
-                                   void (*apply)(float volume)) {
+void GamesSettingsLayer::addSlider(std::string_view caption, float height, std::string_view setting) {
     const Point row = panelAt + Point{0, height};
     addChild(makeText({caption, {128, 210, 235}, "Arial Bold", 25, {}, row + Point{-178, 0}}));
     addChild(makeImage({"Games_settings_voice.png", row + Point{-122, 0}}));
 
     auto* slider = Slider::create("Games_settings_sliderTrack.png", "Games_settings_sliderProgress.png",
                                   "Games_settings_sliderThumb.png");
-    slider->setLimits(margin, 1 - margin);
+    slider->setLimits(AudioManager::sliderMargin, 1 - AudioManager::sliderMargin);
     slider->setPosition(row + Point{60, 0});
-    slider->valueChanged = [setting, apply](float value) {
-        apply(volumeAt(value));
+    slider->valueChanged = [setting](float value) {
         Settings::shared().setFloat(setting, value);
+        AudioManager::sharedAudioManager().takeChosenVolumes();
     };
     slider->setValue(Settings::shared().getFloat(setting, 0.5f));
     addChild(slider);

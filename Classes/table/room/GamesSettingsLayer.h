@@ -13,6 +13,5 @@ public:
     void removed() override;
 
 private:
-    void addSlider(std::string_view caption, float height, std::string_view setting,
-                   void (*apply)(float volume));
+    void addSlider(std::string_view caption, float height, std::string_view setting);
 };
