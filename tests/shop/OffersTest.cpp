@@ -226,6 +226,15 @@ TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
     EXPECT_TRUE(until([&] { return requests(quickStartAgain) == 1; }));
 }
 
+TEST_F(Offers, WhoIsBankruptIsOfferedWhatHeLacks) {
+    sitDown();
+    store().m_llMinScorePlay = 60'000;
+    store().m_MyUserInfo.m_llScore = 10'000;
+    showResult();
+    tap("继续");
+    EXPECT_TRUE(shows("= 10 元")) << "the smallest pack has 25000 chips, this one 55000";
+}
+
 TEST_F(Offers, TheDirectPurchaseLiesBelowTheResult) {
     sitDown();
     store().m_MyUserInfo.m_llScore = 0;

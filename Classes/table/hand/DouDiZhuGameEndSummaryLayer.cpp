@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "Amount.h"
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "CMenuItemCombineButton.h"
@@ -151,9 +152,11 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     if (!shortOfChips_) return sender().ChangeTable();
     if (isTournament(store().m_nGameType) || offer_) return;
     // He has bought enough meanwhile, but may have lost his seat.
-    if (store().m_MyUserInfo.m_llScore >= store().m_llMinScorePlay)
+    std::int64_t lacking = store().m_llMinScorePlay;
+    decrease(lacking, store().m_MyUserInfo.m_llScore);
+    if (lacking <= 0)
         return sender().QuickStart(store().m_nGameType, static_cast<std::uint64_t>(store().m_llBaseScore));
-    offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, anyChips), this, offerZ);
+    offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, lacking), this, offerZ);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }
 
