@@ -137,6 +137,17 @@ TEST_F(Mishaps, ATurnTakenBackFromAutoPlayEndsWithItsClock) {
     EXPECT_FALSE(player.isAskedToPlay()) << "the server went on without him";
 }
 
+TEST_F(Mishaps, ALookAtTheTimeDoesNotKeepTheLandlordsCardsAway) {
+    sitDown(GAME_TOURNAMENT_DOUDIZHU);
+    dismissReferee();
+    deal(17, left);
+    pass(2);
+    for (int tap = 0; tap < 2; ++tap) this->tap(engine::Point{350, 590});
+    table()->OnLandlordFound(left, {0x03, 0x0D, 0x4F});
+    pass(1.5f);
+    EXPECT_EQ(cardsIn(headLine), "3 K W");
+}
+
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
     sitDownAlone();
     const std::function<void()> others[] = {[&] { tap(engine::Point{788, 607}); }, [&] { askToKick(left); },

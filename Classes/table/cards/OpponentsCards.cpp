@@ -169,6 +169,7 @@ void OpponentsCards::CreateBkDiPai() {
 
 void OpponentsCards::ShowDiPai(const Cards& cards) {
     if (landlordCards_.empty()) CreateBkDiPai();
+    ShowAllDipai(true);
     const std::size_t count = std::min(cards.size(), landlordCards_.size());
     if (!inTournament()) {
         for (std::size_t i = 0; i < count; ++i) {
