@@ -162,7 +162,9 @@ void NetworkMsgReceiver::answer(const PB::Packet& packet, const Question* questi
     if (row == rows_.end()) return;
     const auto before = purse();
     row->second(packet.serialized(), question);
-    if (purse() != before) engine::post(NOTIFICATION_UPDATE_MYINFO);
+    // What a hand has brought is told by the table, when it has come to its end.
+    const bool isOfAHand = packet.command() == command::GAME_LOGIC;
+    if (!isOfAHand && purse() != before) engine::post(NOTIFICATION_UPDATE_MYINFO);
 }
 
 // Which game an event belongs to follows from the table; the event doesn't say.

@@ -15,7 +15,7 @@
 // All that the servers and the offline table say. Each message is read, applied
 // to the data store and then posted as a notification; one that can't be read is
 // dropped. Whatever has changed the player's chips, coupons or loudspeaker messages,
-// NOTIFICATION_UPDATE_MYINFO follows.
+// NOTIFICATION_UPDATE_MYINFO follows; only the end of a hand is left to the table.
 class NetworkMsgReceiver {
 public:
     static NetworkMsgReceiver& sharedNetworkMsgReceiver();

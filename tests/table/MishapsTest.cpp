@@ -50,6 +50,12 @@ struct Mishaps : AtTable {
         server.tell(command::CHIPS_BONUS, bonus);
         pass(0.3f);
     }
+    void sendAway() {
+        GameServer::GameServerLeaveTableResponse away;
+        away.set_result(GameServer::enumResultSuccess);
+        away.set_reason(1);
+        server.tell(command::answerTo(command::LEAVE_TABLE), away);
+    }
     void askToKick(int seat) {
         engine::post(NOTIFICATION_KICKUSEROUT_REQUEST, store().GetMyTableUserInfoBySeatID(seat));
         pass(0.3f);
@@ -148,6 +154,31 @@ TEST_F(Mishaps, ALookAtTheTimeDoesNotKeepTheLandlordsCardsAway) {
     EXPECT_EQ(cardsIn(headLine), "3 K W");
 }
 
+TEST_F(Mishaps, TheNewSumWaitsForTheLastPlay) {
+    sitDownAlone();
+    pass(0.5f);
+    const auto endHandWith = [&](std::int64_t chips) {
+        DouDiZhuServerGameStop stop;
+        stop.set_bombcount(0), stop.set_misslecount(1), stop.set_springcount(0);
+        auto& own = *stop.add_gamestopscore();
+        own.set_seatid(me);
+        own.set_scorewin(-1000);
+        own.set_scoreleft(chips);
+        table()->OnPlayCard({left, {0x4F, 0x4E}}, {});  // no event is taken while the rocket flies
+        tell(enumLogicMsgServerGameStop, stop);
+        ASSERT_EQ(store().m_MyUserInfo.m_llScore, chips);
+        EXPECT_FALSE(shows(std::to_string(chips)));
+    };
+    endHandWith(49'000);
+    pass(1.3f);
+    EXPECT_TRUE(shows("49000"));
+
+    endHandWith(777);
+    sendAway();
+    pass(0.3f);
+    EXPECT_TRUE(shows("777")) << "the rest of the hand is not told any more";
+}
+
 TEST_F(Mishaps, QuestionsTakeEachOthersPlace) {
     sitDownAlone();
     const std::function<void()> others[] = {[&] { tap(engine::Point{788, 607}); }, [&] { askToKick(left); },
@@ -182,10 +213,7 @@ TEST_F(Mishaps, WhoIsSentAwayAsAHandEndsGetsOneOffer) {
         store().m_MyUserInfo.m_llScore = server.player().chips = 10;
         table()->OnGameStop({});
         pass(secondsBetween);
-        GameServer::GameServerLeaveTableResponse away;
-        away.set_result(GameServer::enumResultSuccess);
-        away.set_reason(1);
-        server.tell(command::answerTo(command::LEAVE_TABLE), away);
+        sendAway();
         pass(6);
         EXPECT_EQ(allOf<Offer>().size(), 1);
         pressBack();

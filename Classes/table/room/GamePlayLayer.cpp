@@ -201,6 +201,7 @@ void GamePlayLayer::observeChips() {
 }
 
 void GamePlayLayer::onShowQuickBuyLayer() {
+    updateMyInfo();  // nobody tells any more how the hand ended
     auto* offer = QuickToBuyLayer::create(std::max(anyChips, store().m_llMinScorePlay), QTBL_END_GAME);
     offer->delegate = this;
     quickBuy_.show(offer, this, offerZ);
