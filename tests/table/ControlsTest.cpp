@@ -215,7 +215,7 @@ TEST_F(ControlsTest, TheCardCounterCountsWhatIsStillOut) {
     table->buttons->ResetCards();
     EXPECT_THAT(counts(), testing::EndsWith("444444444444411"));
     screen.tap({435, 605});
-    EXPECT_FALSE(table->buttons->IsJiPaiQiShown());
+    EXPECT_FALSE(screen.shows("剩余"));
 }
 
 TEST_F(ControlsTest, TheHeadOfATournamentSwapsTimeAndLandlordsCards) {

@@ -102,6 +102,10 @@ TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
     const auto before = cards();
     const auto toBeat = table->lastPlay();
 
+    const engine::Point counter{435, 605};
+    screen.tap(counter);
+    EXPECT_TRUE(screen.shows("剩余"));
+
     server.hangUp();
     ASSERT_TRUE(screen.until([&] { return !store.m_bLoggedIn; }));
     EXPECT_TRUE(screen.shows("网络已断开"));
@@ -112,8 +116,13 @@ TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
     EXPECT_EQ(cards(), before);
     EXPECT_EQ(table->lastPlay(), toBeat);
     screen.pass(0.5f);
+    screen.tap(counter);
+    EXPECT_FALSE(screen.shows("剩余")) << "nobody has counted meanwhile";
     screen.show("online-5-restored");
     playHand(0);
+    screen.tap("继续");
+    ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
+    EXPECT_TRUE(screen.shows("剩余")) << "he had it open";
 }
 
 TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {

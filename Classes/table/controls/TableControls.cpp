@@ -207,9 +207,20 @@ void TableControls::CheckDiFenShow() {
 void TableControls::SetBeiShu(int times) { times_->setText(Utility::GetSimpleNum(times)); }
 
 void TableControls::onShowJipaiqi() {
-    const bool show = !IsJiPaiQiShown();
+    const bool show = !counter_->isVisible();
     if (show) Statistical::AddUpACountevent("showjipaiqiddzclick");
     ShowJiPaiQi(show);
+    store().m_bCardCounterShown = show;
+}
+
+void TableControls::ResetCards() {
+    counter_->ResetCard();
+    if (counterButton_) counterButton_->setEnabled(true);
+}
+
+void TableControls::loseCount() {
+    ShowJiPaiQi(false);
+    if (counterButton_) counterButton_->setEnabled(false);
 }
 
 void TableControls::changeheadcallback(bool shown) {

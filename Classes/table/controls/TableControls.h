@@ -74,11 +74,12 @@ public:
     void CheckDiFenShow();      // the base score, where nothing stands yet
     virtual void SetBeiShu(int times);
 
-    // The card counter. The player opens it himself, too.
+    // The card counter. The player opens it himself, too, and then finds it open in
+    // the next hand (CDataManager::m_bCardCounterShown).
     void ShowJiPaiQi(bool show) { counter_->setVisible(show); }
-    bool IsJiPaiQiShown() const { return counter_->isVisible(); }
-    void ResetCards() { counter_->ResetCard(); }
+    void ResetCards();  // a new hand begins
     void PlayCards(const std::vector<int>& cards) { counter_->PlayInCard(cards); }
+    void loseCount();  // he has missed plays: no counter for the rest of the hand
 
     // Tournament tables: time and battery, in whose place the landlord's cards can
     // stand; the player's place; the room.
@@ -148,7 +149,7 @@ private:
     engine::Weak<CardTable> table_;
     engine::Ref<engine::Menu> buttons_;
     ButtonRow actions_;
-    engine::Ref<engine::MenuItem> chat_, startButton_;
+    engine::Ref<engine::MenuItem> chat_, counterButton_, startButton_;
     engine::Ref<engine::Label> score_, times_;
     engine::Ref<TurnClock> clock_;
     engine::Ref<RestCardView> counter_;

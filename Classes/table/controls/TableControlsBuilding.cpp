@@ -90,7 +90,7 @@ void TableControls::buildTopButtons() {
         if (table_) table_->onShowChat();
     });
     chat_->setEnabled(!store().m_bOfflineMode);
-    add("doudizhu/bn_GamePlayDUV_JiPaiQi", {435, 575}, [this] { onShowJipaiqi(); });
+    counterButton_ = add("doudizhu/bn_GamePlayDUV_JiPaiQi", {435, 575}, [this] { onShowJipaiqi(); });
     add("doudizhu/bn_MainMenu_Settings", {697, 576}, [this] {
         if (table_) table_->onShowSettings();
     });

@@ -26,7 +26,6 @@ void HandFlow::OnGameStop(const HandEnd& end) {
     controls_->TrusteeshipTurnoff();
     controls_->DelOtherTrusteeshipImg(TableControls::bothOpponents);
     handStops();
-    store().m_bCardCounterShown = controls_->IsJiPaiQiShown();
     controls_->ShowJiPaiQi(false);
     if (isOffline()) Statistical::AddUpACountevent("danjidoudizhu");
     post(NOTIFICATION_GAMESSTOP_CHIPS_CONPON_VALUE);

@@ -43,10 +43,9 @@ void HandFlow::restore(const Restored& scene) {
 
     lastPlay_ = scene.newTurn ? Cards() : playToBeat(scene);
     newTurn_ = lastPlay_.empty();
-    for (const SeatCards& play : scene.plays) {
+    for (const SeatCards& play : scene.plays)
         play.cards.empty() ? markPass(GetUISeatFromLogic(play.seat)) : layCards(play, false);
-        controls_->PlayCards(play.cards);
-    }
+    if (scene.landlord) controls_->loseCount();
     opponents_->CreateBkDiPai();
     opponents_->ShowDiPai(scene.landlordCards);
     if (isTournament(store().m_nGameType)) controls_->changeheadcallback(false);
