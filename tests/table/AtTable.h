@@ -82,6 +82,15 @@ struct AtTable : GameTest {
         }
         return text;
     }
+    // The picture of what a seat has just said, and where it stands.
+    static std::string lastWord() {
+        for (const auto* sprite : allShown<engine::Sprite>(*table())) {
+            const std::string picture(sprite->picture());
+            if (picture.ends_with("_Action.png"))
+                return picture + testing::PrintToString(sprite->position().x);
+        }
+        return "";
+    }
     void select(std::string_view faces) {
         pass(0.3f);  // until the hand lies still
         for (const rules::Card wanted : pick(faces, referee().hand(me))) {

@@ -86,8 +86,12 @@ struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
             compare("at the table");
             if (returned.insert(moment()).second) {
                 const int turn = referee().turnNumber();
+                const std::string word = lastWord();
                 comeBack();
-                if (turn == referee().turnNumber()) compare("back at the table");
+                if (turn == referee().turnNumber()) {
+                    compare("back at the table");
+                    if (referee().phase() != Phase::Playing) EXPECT_EQ(lastWord(), word);
+                }
             }
             act(isLandlord);
             ASSERT_EQ(referee().refusals(), 0);

@@ -118,12 +118,11 @@ void GamePlayLayerDouDiZhu::OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOfflin
     if (scene.currentlandedscore() > 0) bids_->SetDiFen(scene.currentlandedscore());
 
     if (scene.currentuseraction() == DouDiZhu::enumActionLandScore) {
+        const int last = TableSeats::before(scene.currentuser());
+        if (last >= 0 && last < scene.landedscore_size())
+            bids_->ShowHogLandtimes(GetUISeatFromLogic(last), scene.landedscore(last));
         int highest = 1;
-        for (int seat = 0; seat < scene.landedscore_size(); ++seat) {
-            if (seat != scene.currentuser())
-                bids_->ShowHogLandtimes(GetUISeatFromLogic(seat), scene.landedscore(seat));
-            highest = std::max(highest, scene.landedscore(seat));
-        }
+        for (const int points : scene.landedscore()) highest = std::max(highest, points);
         askForBid({scene.currentuser(), highest, highestBid}, scene.lefttime());
     } else if (scene.currentuseraction() == DouDiZhu::enumActionPlayCard) {
         turnTo({scene.currentuser(), scene.lefttime()}, tableRules().speed());

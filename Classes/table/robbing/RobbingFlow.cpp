@@ -238,15 +238,23 @@ void RobbingFlow::OnOff2OnlineGameScene(const RestoredTable& scene) {
     }
     hideOpponentsMarks();
     if (scene.playing) return turnTo(scene.turn);
+    showLastAnswer(scene);
+    if (scene.question) askFor(*scene.question, scene.turn);
+}
 
-    for (const Question question : questions) {
+// Not every seat is asked every question. The last one asked is the seat that had
+// called, or one before it.
+void RobbingFlow::showLastAnswer(const RestoredTable& scene) {
+    const auto& calls = scene.answers[Call];
+    const auto caller = static_cast<int>(std::ranges::find(calls, 1) - calls.begin());
+    for (const Question question : {Double, Rob, Call}) {
         const auto& answers = scene.answers[question];
-        for (int seat = 0; seat < std::min<int>(TableSeats::count, std::ssize(answers)); ++seat) {
-            if (answers[seat] != 0 && answers[seat] != 1) continue;
-            decisions_->ShowActionTip(GetUISeatFromLogic(seat), wordFor(question, answers[seat] == 1));
+        int seat = question == scene.question ? TableSeats::before(scene.turn.seat) : caller;
+        for (int asked = 0; asked < TableSeats::count; ++asked, seat = TableSeats::before(seat)) {
+            if (seat < 0 || seat >= std::ssize(answers) || answers[seat] < 0 || answers[seat] > 1) continue;
+            return decisions_->ShowActionTip(GetUISeatFromLogic(seat), wordFor(question, answers[seat] == 1));
         }
     }
-    if (scene.question) askFor(*scene.question, scene.turn);
 }
 
 // ---- Answers that today's result panel never gives --------------------------------

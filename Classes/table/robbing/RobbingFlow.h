@@ -89,6 +89,7 @@ private:
     void robOrDouble(Question question, int seat, bool yes, int next);
     void tellAnswer(Question question, int seat, bool yes);
     void askFor(Question question, Turn turn);
+    void showLastAnswer(const RestoredTable& scene);
     void askFor(Question question, int seat) { askFor(question, {seat, terms_.secondsToAnswer[question]}); }
     void showButtons(std::optional<Question> question);
 

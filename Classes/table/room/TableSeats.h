@@ -29,6 +29,8 @@ public:
     }
 
     static constexpr bool isSeat(int seat) { return seat >= 0 && seat < count; }
+    // The server's seat that has its turn before this one.
+    static constexpr int before(int seat) { return isSeat(seat) ? (seat + 1) % count : -1; }
 
 private:
     int shift_;
