@@ -191,7 +191,10 @@ HATS = {
 
 
 def result_panel(caption, who, won):
-    """How the hand ended: the whole panel, whose three fields the program fills with the scores."""
+    """How the hand ended: the whole panel, whose three fields the program fills with the scores.
+
+    It ends under the bar at the foot of the table, so that no card looks out between them.
+    """
     metal, rim, jewel, disc_tone, ribbon_tone, folds, letters = (
         ("goldDeep", "#8f5a14", "#c8281e", "red", "red", "#3d0c06", "gold")
         if won
@@ -211,7 +214,7 @@ def result_panel(caption, who, won):
         if won
         else ""
     )
-    ground = panel(676, 356).at(0, 78)
+    ground = panel(676, 400).at(0, 100)
     fields = "".join(
         row(192, 82, on).at(x, -3) + words(text, 18, GOLD if on else MIST, x, -26)
         for x, on, text in ((-210, False, "上家"), (0, True, "我"), (210, False, "下家"))
@@ -240,7 +243,7 @@ def result_panel(caption, who, won):
         + words(caption, 46, letters, 0, -8.5, spacing=8)
     )
     return Picture(
-        700, 512, light + ground + fields + moved(emblem, "translate(0 -162)") + moved(band, "translate(0 -96)")
+        700, 600, light + ground + fields + moved(emblem, "translate(0 -162)") + moved(band, "translate(0 -96)")
     )
 
 

@@ -30,7 +30,7 @@ constexpr VornImage line{"GameEnd/img_GameEnd_line.png", {568, 250}};
 constexpr VornImage tally{"GameEnd/img_DUVGameEnd_result1.png", {568, 217}};
 constexpr VornImage raisesTally{"GameEnd/img_DUVGameEnd_result2.png", {568, 175}};
 constexpr float countsAt[] = {398, 608, 818};
-constexpr Point quitAt{433, 112}, continueAt{703, 112}, countDownAt{568, 112};
+constexpr Point quitAt{433, 98}, continueAt{703, 98}, countDownAt{568, 98};
 
 constexpr std::string_view banners[2][2] = {
     {"GameEnd/img_DUVGameEnd_farmerFail.png", "GameEnd/img_DUVGameEnd_farmerWin.png"},
