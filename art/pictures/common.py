@@ -11,6 +11,8 @@ QUESTIONS = {
     "img_ConfirmationLayer_Background.png": group(560, 340, (panel(548, 306), 0, -14)),
     "bn_Confirmation_OK.png": button(198, 74, "确定"),
     "bn_Confirmation_Cancel.png": button(198, 74, "取消", "blue"),
+    "bn_Confirmation_Leave.png": button(198, 74, "确定", "red"),
+    "bn_Confirmation_Stay.png": button(198, 74, "取消"),
     # The program writes their captions.
     **each("bn_Confirmation_OK_s{}.png", GREY, lambda state: button(180, 72, "", "gold", state)),
     **each("bn_Confirmation_Cancel_s{}.png", GREY, lambda state: button(180, 72, "", "blue", state)),

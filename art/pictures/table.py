@@ -90,8 +90,6 @@ BUTTONS = {
         lambda sign: round_button(54, sign, "blue"),
     ),
     "bn_GamePlay_PurchaseDirect_s01.png": button(88, 54, "购买", "green"),
-    "bn_Confirmation_Leave.png": button(198, 74, "确定", "red"),
-    "bn_Confirmation_Stay.png": button(198, 74, "取消"),
     "bn_Trusteeshipbtn_DUV_s01.png": button(228, 74, "取消托管"),
     "quendal/chongzhi.png": group(60, 64, (round_button(60, "plus", "gold"), 0, 0)),
     "quendal/chongzhicircle.png": halo(90),

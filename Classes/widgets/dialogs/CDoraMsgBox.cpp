@@ -32,6 +32,11 @@ bool CDoraMsgBox::init(EDoraMsgBoxType kind) {
     if (!ModalLayer::init(firstOfAll)) return false;
     setZ(aboveScreens);
 
+    // The parts stand around the middle of the window; the black covers all of it.
+    auto* cover = ColorLayer::create(black, usualDim);
+    cover->setPosition(Rect{{}, cover->contentSize()}.center() * -1);
+    addChild(cover);
+
     panel_ = NineSlice::create("img_PopupWindows3_Background.png", panelSize);
     addChild(panel_);
     setPanel(panel_);

@@ -30,7 +30,7 @@ const Button buttons[] = {
     {CFTL_OK_CANCEL, "bn_Confirmation_Cancel.png", {128, -55}, didCancel},
     {CFTL_LEAVE_STAY, "bn_Confirmation_Leave.png", {-128, -55}, didOK},
     {CFTL_LEAVE_STAY, "bn_Confirmation_Stay.png", {128, -55}, didCancel},
-    {CFTL_BACK_KEY, "img_keyBackInMainJV_ensure.png", {-118, -55}, didOK},
+    {CFTL_BACK_KEY, "bn_Confirmation_Leave.png", {-118, -55}, didOK},
     {CFTL_BACK_KEY, "img_keyBackInMainJV_changeUsername.png", {118, -55}, didCloseQD},
     {CFTL_BACK_KEY, "img_loginlist_login_close.png", {245, 145}, didCancel},
     {CFTL_CONFIRM_ONLY, "img_keyBackInMainJV_ensure.png", {0, -55}, didCancel},
