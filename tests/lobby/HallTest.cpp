@@ -76,7 +76,7 @@ TEST_F(Hall, WhoHasTooLittleLeftForHisRoomPlaysOnInACheaperOne) {
     ASSERT_TRUE(sees("去低级场试试"));
     tap("去低级场试试");
     ASSERT_TRUE(until([&] { return !shows("继续") && shows("南宫"); }));
-    EXPECT_LT(tables.referee->seating().room.baseScore, room.baseScore);
+    EXPECT_EQ(tables.referee->seating().room.baseScore, 200) << "the next one below";
     player.playHand(3);
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
 }

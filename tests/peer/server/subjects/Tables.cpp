@@ -44,13 +44,15 @@ void showRooms(GamePeer& server, const GameServerEnterGameRequest& request) {
     server.tell(answerTo(ENTER_GAME), answer);
 }
 
-// Without a base score: the cheapest room that he isn't too rich for.
+// Without a base score: the dearest room that he can pay, or else the cheapest.
 const Room* roomFor(const Tables& tables, const Account& player, const GameServerQuickStartRequest& request) {
-    const auto found = std::ranges::find_if(tables.rooms, [&](const Room& room) {
-        return room.isOpen && (request.has_basescore() ? std::cmp_equal(room.baseScore, request.basescore())
-                                                       : player.chips <= room.mostChips);
-    });
-    return found == tables.rooms.end() ? nullptr : &*found;
+    const Room* found = nullptr;
+    for (const Room& room : tables.rooms) {
+        const bool suits = request.has_basescore() ? std::cmp_equal(room.baseScore, request.basescore())
+                                                   : !found || player.chips >= room.leastChips;
+        if (room.isOpen && suits) found = &room;
+    }
+    return found;
 }
 
 std::optional<int> objectionTo(const Account& player, int game, const Room* room) {
