@@ -13,6 +13,7 @@
 #include "CLanguageManager.h"
 #include "GamePlayUIComponLayerDUV.h"
 #include "Screen.h"
+#include "TableHeights.h"
 #include "TestHost.h"
 #include "engine/Sprite.h"
 
@@ -36,10 +37,10 @@ public:
             ground->setPosition({568, y});
             addChild(ground);
         }
-        addChild(opponents = CCardOtherUserLayer::create(), 30);
+        addChild(opponents = CCardOtherUserLayer::create(), heights::opponentsCards);
         addChild(cards = CCardSelectLayer::create());
-        addChild(buttons = engine::make<Buttons>(), 114);
-        addChild(effects = CGameActionController::create(), 0x7ffffff5);
+        addChild(buttons = engine::make<Buttons>(), heights::classicHand.controls);
+        addChild(effects = CGameActionController::create(), heights::topmost);
         cards->setPosition({0, 30});
         buttons->setPosition({0, 30});
         cards->MySetParent(this);

@@ -19,7 +19,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int controlsZ = 114, taskSignZ = 255;
 constexpr float afterBidding = 1.2f;  // the last bid has to be seen
 constexpr int highestBid = 3;
 constexpr Point pointsAt{0, -68};  // from the portrait
@@ -45,7 +44,7 @@ GamePlayLayerDouDiZhu* GamePlayLayerDouDiZhu::create() { return make<GamePlayLay
 bool GamePlayLayerDouDiZhu::init() {
     bids_ = GamePlayUIComponLayerDUV::create();
     if (!HandFlow::init(CCardOtherUserLayer::create(), CCardSelectLayer::create(), bids_, queue,
-                        {controlsZ, taskSignZ}))
+                        heights::classicHand))
         return false;
     if (!store().m_bOfflineMode) ShowReady(listOf(tableRules().seatprepared()));
     observeHand(this, ClassicGame());

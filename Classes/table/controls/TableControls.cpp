@@ -1,7 +1,5 @@
 #include "TableControls.h"
 
-#include <limits>
-
 #include "Amount.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
@@ -10,6 +8,7 @@
 #include "NotificationNames.h"
 #include "OwnHand.h"
 #include "Statistical.h"
+#include "TableHeights.h"
 #include "Utility.h"
 #include "engine/Director.h"
 #include "engine/Notifications.h"
@@ -27,7 +26,7 @@ constexpr Places rolePlaces{{{1096, 487}, {37, 278}, {37, 487}}};
 // The clock steps aside for what an opponent has just said.
 constexpr Places clockSteps{{{-110, 20}, {}, {110, 20}}};
 
-constexpr int roleZ = 500, questionZ = std::numeric_limits<int>::max();
+constexpr int roleZ = 500;
 
 bool isSeat(int seat) { return TableSeats::isSeat(seat); }
 
@@ -240,7 +239,7 @@ void TableControls::ShowRoom(std::string_view text) {
 void TableControls::onBack() {
     auto* box = CDoraMsgBox::create(MSGBOX_QUIT, localized("Info"), localized("Exit, Are you sure?"));
     box->setOKCallBack([this](auto*) { leave(); });
-    question_.show(box, parent(), questionZ);
+    question_.show(box, parent(), heights::leaveQuestion);
 }
 
 void TableControls::leave() {

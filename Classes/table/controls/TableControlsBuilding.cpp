@@ -7,6 +7,7 @@
 #include "QuickToBuyLayer.h"
 #include "Statistical.h"
 #include "TableControls.h"
+#include "TableHeights.h"
 #include "Utility.h"
 #include "engine/Action.h"
 #include "engine/Services.h"
@@ -42,7 +43,7 @@ constexpr ScoreTexts tournamentScoreTexts{
     {"", white, "Arial Bold", 19, scoreBox, {696, 562}},
 };
 
-constexpr int clockZ = 100, offlineZ = 102, offerZ = 9999;
+constexpr int clockZ = 100, offlineZ = 102;
 
 constexpr int waitingDots = 3;
 
@@ -178,7 +179,7 @@ void TableControls::buildRecharge() {
     picture->addChild(halo, -1);
     auto* button = PictureItem::create(picture, nullptr, nullptr, [this](auto*) {
         Statistical::AddUpACountevent(std::string(rechargeEvent()));
-        parent()->addChild(QuickToBuyLayer::createForTopUp(), offerZ);  // over all of the table
+        parent()->addChild(QuickToBuyLayer::createForTopUp(), heights::offer);
     });
     button->setPosition(rechargeAt);
     buttons_->add(button);

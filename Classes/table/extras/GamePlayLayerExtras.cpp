@@ -29,8 +29,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int fireworkZ = 10, rewardsZ = 25;
-
 constexpr VornButton changeTable{"bn_GamePlay_ChangeTable_s01.png", "", "", {568, 150}};
 constexpr int lookingSeconds = 6;
 
@@ -42,7 +40,7 @@ constexpr int seatInGiftTag = 1000;
 void replace(Weak<Node>& shown, Node* fresh, Node& table) {
     if (shown) shown->removeFromParent();
     shown = fresh;
-    table.addChild(fresh, rewardsZ);
+    table.addChild(fresh, heights::rewards);
 }
 
 }  // namespace
@@ -112,7 +110,7 @@ void GamePlayLayer::onAvatarGiftItemClick(MenuItem* button) {
     if (store().m_MyUserInfo.m_nSeatID < 0) return TipLayer::showNotice(localized("Seat first"));
     auto* chooser = SendStuffLayer::create();
     chooser->setStuffTargetAndToUserID(StuffType::gift, getUserIDFromUIpos(button->tag() % seatInGiftTag));
-    extras_.sendStuff.show(chooser, this, topmost);
+    extras_.sendStuff.show(chooser, this, heights::topmost);
 }
 
 // ---- Another table ----------------------------------------------------------
@@ -160,12 +158,12 @@ void GamePlayLayer::ShowTaskInRoom() { replace(extras_.tasks, TasksInRoom::creat
 
 void GamePlayLayer::onShowOnlineTask() {
     if (!store().m_bServerConneted_v()) return sender().ConnectDispatch();
-    extras_.taskList.show(MoneyDragonTaskLayer::create(DAILY_TASKS), this, topmost);
+    extras_.taskList.show(MoneyDragonTaskLayer::create(DAILY_TASKS), this, heights::topmost);
 }
 
 void GamePlayLayer::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
     auto* gift = CoinGiftLayer::create(loginReward, vipReward, [this] { openMall(Chips); });
-    extras_.coinGift.show(gift, this, topmost);
+    extras_.coinGift.show(gift, this, heights::topmost);
 }
 
 void GamePlayLayer::onShowMsg() { news_->InitShowMsg(); }
@@ -187,7 +185,7 @@ std::string GamePlayLayer::getImgByNum(int digit) {
     return digit >= 0 && digit <= 9 ? format("img_Gold_AsciiNum%d.png", '0' + digit) : "";
 }
 
-void GamePlayLayer::ShowExplosionFlower() { addChild(ParticleExplosionEx::create(), fireworkZ); }
+void GamePlayLayer::ShowExplosionFlower() { addChild(ParticleExplosionEx::create(), heights::firework); }
 
 void GamePlayLayer::SetConfirmLayerWord(const std::string& text) {
     if (auto* question = dynamic_cast<ConfirmationLayer*>(question_.get())) question->setTitle(text);

@@ -8,6 +8,7 @@
 #include "Layout.h"
 #include "NotificationNames.h"
 #include "Palette.h"
+#include "TableHeights.h"
 #include "engine/Action.h"
 #include "engine/Notifications.h"
 
@@ -24,7 +25,6 @@ constexpr VornImage runner{"jinjiyemian/personRun01.png", {568, 320}};
 constexpr VornText pleaseWait{"duvCPTGameWaiting", palette::cream, "Arial Bold", 33, {}, {568, 170}};
 constexpr int strides = 8;
 constexpr float strideSeconds = 0.1f;
-constexpr int pageZ = 1002;  // over cards, buttons and signs
 
 void OnNotificationExitTournament(const Payload& payload) {
     const auto* answer = payload.as<Tournament::ApplyTournamentResponse>();
@@ -72,5 +72,5 @@ void TournamentStage::ShowTrotLayer() {
     auto* figure = makeImage(runner);
     figure->runAction(repeatForever(frames(strideSeconds, pictures)));
     page->addChild(figure);
-    waitingPage_.show(page, parent(), pageZ);
+    waitingPage_.show(page, parent(), heights::waitingPage);
 }

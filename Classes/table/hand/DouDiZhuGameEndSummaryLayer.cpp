@@ -11,6 +11,7 @@
 #include "NetworkMsgSender.h"
 #include "PoChanToBuyLayer.h"
 #include "ServerAnswers.h"
+#include "TableHeights.h"
 #include "TableSeats.h"
 #include "TableSounds.h"
 #include "engine/Action.h"
@@ -19,7 +20,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int offerZ = 9999;
 constexpr int hurriedSeconds = 3;  // in tournaments, and without chips
 
 // The scores fly here from their players, by screen seat.
@@ -156,7 +156,7 @@ void DouDiZhuGameEndSummaryLayer::GoonGamePlayer() {
     decrease(lacking, store().m_MyUserInfo.m_llScore);
     if (lacking <= 0)
         return sender().QuickStart(store().m_nGameType, static_cast<std::uint64_t>(store().m_llBaseScore));
-    offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, lacking), this, offerZ);
+    offer_.show(PoChanToBuyLayer::create(bestRoom_, store().m_nGameType, lacking), this, heights::offer);
     store().m_bIgnoreLeaveAnswers = bool(offer_);
 }
 

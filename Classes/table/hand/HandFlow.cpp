@@ -12,7 +12,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int opponentsZ = 30;
 constexpr Point layersAt{0, 30};
 constexpr Point offlineSignAt{943, 274}, signAt{943, 257};
 
@@ -25,20 +24,20 @@ using enum TableControls::ActionButton;
 }  // namespace
 
 bool HandFlow::init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Queue queue,
-                    Depths depths) {
+                    heights::Hand handHeights) {
     queue_ = queue;
-    depths_ = depths;
+    heights_ = handHeights;
     opponents_ = opponents;
     hand_ = hand;
     controls_ = controls;
     if (!GamePlayLayer::init()) return false;
-    addChild(opponents_, opponentsZ);
+    addChild(opponents_, heights::opponentsCards);
     hand_->MySetParent(this);
     hand_->setPosition(layersAt);
     addChild(hand_);
     controls_->MySetParent(this);
     controls_->setPosition(layersAt);
-    addChild(controls_, depths.controls);
+    addChild(controls_, heights_.controls);
 
     updateTableInfo();
     if (isOffline()) {
@@ -351,10 +350,11 @@ void HandFlow::OnShowNewTaskInRoom(const GameServer::UserGetATaskNotify& notice)
         const bool toldInWords = version > 2;
         showTask(NewTaskInRoomLayer::createTask(
                      {notice.taskname(), notice.couponnum(), version, toldInWords ? notice.opinfor() : ""}),
-                 signAt, depths_.taskSign);
+                 signAt, heights_.task);
     } else if (notice.gettype() == voucher) {
         const bool canBeShown = version <= 1;
-        showTask(canBeShown ? NewTaskInRoomLayer::createVoucher(notice.couponnum()) : nullptr, {}, topmost);
+        showTask(canBeShown ? NewTaskInRoomLayer::createVoucher(notice.couponnum()) : nullptr, {},
+                 heights::topmost);
     }
 }
 

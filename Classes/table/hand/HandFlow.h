@@ -95,11 +95,8 @@ public:
     void onDouDiZhuGameEndSummaryLayerDidCancel() override;
 
 protected:
-    // Under the controls lies the hand, and under that the opponents' cards.
-    struct Depths {
-        int controls, taskSign;
-    };
-    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Queue queue, Depths depths);
+    bool init(OpponentsCards* opponents, OwnHand* hand, TableControls* controls, Queue queue,
+              heights::Hand handHeights);
 
     // ---- What the games do each in their own way ------------------------------
 
@@ -165,7 +162,7 @@ private:
     engine::Weak<NewTaskInRoomLayer> task_;
 
     Queue queue_{};
-    Depths depths_{};
+    heights::Hand heights_{};
     Cards toDeal_, lastPlay_;
     HandEnd end_;
     int landlord_ = -1;

@@ -72,7 +72,7 @@ HandResult HandFlow::resultOf(const HandEnd& end) const {
 
 void HandFlow::ShowGameEndSummaryLayer(const HandResult& result) {
     LockMsg(true);
-    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, depths_.controls + 1);
+    auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, heights_.result);
     summary->delegate = this;
     summary->ShowTiming(secondsToPrepare());
     if (isTournament(store().m_nGameType)) LockMsg(false);

@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int controlsZ = 1000, taskSignZ = 1001;
 constexpr float timeToConsider = 1.5f;  // before the first card, and before the offer falls
 
 // What a seat says to each question.
@@ -56,7 +55,7 @@ bool RobbingFlow::init(ShowingOpponents* opponents, OwnHand* hand, RobbingContro
     showing_ = opponents;
     decisions_ = controls;
     terms_ = std::move(terms);
-    if (!HandFlow::init(opponents, hand, controls, queue, {controlsZ, taskSignZ})) return false;
+    if (!HandFlow::init(opponents, hand, controls, queue, heights::robbingHand)) return false;
     SetPrepareState();
     TipLayer::destoryTip();
     return true;
@@ -261,7 +260,7 @@ void RobbingFlow::showLastAnswer(const RestoredTable& scene) {
 
 void RobbingFlow::requestNextHand(int) {
     if (terms_.leastChips && store().m_MyUserInfo.m_llScore < *terms_.leastChips) {
-        quickBuy_.show(QuickToBuyLayer::create(*terms_.leastChips, QTBL_END_GAME), this, topmost);
+        quickBuy_.show(QuickToBuyLayer::create(*terms_.leastChips, QTBL_END_GAME), this, heights::topmost);
         store().setQuickToBuy(true);
     } else if (terms_.leastChips && store().getQuickToBuy()) {
         sender().QuickStart(store().m_nGameType);

@@ -33,16 +33,13 @@ constexpr Point barAt{0, -3};
 
 // By screen seat.
 constexpr Point profilesAt[] = {{844, 487}, {288, 279}, {288, 487}};
-constexpr int avatarZ = 10;
 constexpr int usualPortrait = 3;
 
 // The quick way to chips, while the shop has something for it.
 constexpr VornButton purchase{"bn_GamePlay_PurchaseDirect_s01.png", "", "", {968, 352}};
-constexpr int purchaseZ = 114;  // below the result of a hand, in every game
 
 constexpr int leaveQuestion = 3;
 constexpr float secondsToLeave = 1.5f;  // after the connection is lost
-constexpr int offerZ = 9999;
 
 }  // namespace
 
@@ -65,7 +62,7 @@ void GamePlayLayer::build() {
     bar_ = InformationBarLayer::create(store().m_bOfflineMode ? InformationBarLayer::Form::Single
                                                               : InformationBarLayer::Form::Online);
     bar_->setPosition(barAt);
-    addChild(bar_, topmost);
+    addChild(bar_, heights::topmost);
     updateMyInfo();
 
     for (int seat = 0; seat < TableSeats::count; ++seat) {
@@ -74,18 +71,18 @@ void GamePlayLayer::build() {
             "doudizhu/img_Player_MyAvatarBackgroundx_1.png", [this, seat](auto*) { onAvatarClick(seat); });
         avatars_[seat]->setPosition(TableSeats::portraitsAt[seat]);
         avatars_[seat]->setVisible(false);
-        addChild(avatars_[seat], avatarZ);
+        addChild(avatars_[seat], heights::portraits);
     }
 
     if (!store().m_bOfflineMode && popchipsdlg::hasProduct()) {
         addChild(Menu::create({makeButton(purchase, [](auto*) { popchipsdlg::displaypopchipsdlg(); })}),
-                 purchaseZ);
+                 heights::purchase);
     }
 
     if (store().m_nGameType == GAME_TOURNAMENT_LAIZI) addChild(SideButtons::create(this));
 
     actions_ = CGameActionController::create();
-    addChild(actions_, topmost);
+    addChild(actions_, heights::topmost);
     addChild(kickOuts_ = KickOuts::create(this));
     addChild(chat_ = TableChat::create(this));
     addChild(news_ = TableNews::create(this));
@@ -180,7 +177,7 @@ void GamePlayLayer::onAvatarClick(int screenSeat) {
     auto* profile = OthersInformationLayer::create();
     profile->setPosition(profilesAt[screenSeat]);
     profile->setInitUserInfo(user);
-    profile_.show(profile, this, topmost);
+    profile_.show(profile, this, heights::topmost);
 }
 
 // ---- Chips ------------------------------------------------------------------
@@ -204,7 +201,7 @@ void GamePlayLayer::onShowQuickBuyLayer() {
     updateMyInfo();  // nobody tells any more how the hand ended
     auto* offer = QuickToBuyLayer::create(std::max(anyChips, store().m_llMinScorePlay), QTBL_END_GAME);
     offer->delegate = this;
-    quickBuy_.show(offer, this, offerZ);
+    quickBuy_.show(offer, this, heights::offer);
 }
 
 void GamePlayLayer::updateMyInfo() {
@@ -319,9 +316,9 @@ void GamePlayLayer::onServerConnectedStateChange() {
 void GamePlayLayer::openMall(MallTab tab) {
     auto* mall = MallLayerJV::create(tab == Tools ? MALL_TAB_TOOLS : MALL_TAB_CHIPS);
     mall->delegate = this;
-    mall_.show(mall, this, topmost);
+    mall_.show(mall, this, heights::topmost);
 }
 
 void GamePlayLayer::onShowChat() { chat_->showPhrases(); }
 
-void GamePlayLayer::onShowSettings() { settings_.show(GamesSettingsLayer::create(), this, topmost); }
+void GamePlayLayer::onShowSettings() { settings_.show(GamesSettingsLayer::create(), this, heights::topmost); }

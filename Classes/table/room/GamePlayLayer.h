@@ -17,6 +17,7 @@
 #include "QuickToBuyLayer.h"
 #include "SuserFullInfo.h"
 #include "TableChat.h"
+#include "TableHeights.h"
 #include "TableNews.h"
 #include "TableSeats.h"
 #include "showTable.h"
@@ -32,9 +33,6 @@ class GamePlayLayer : public engine::Layer,
                       public MallLayerJVDelegate,
                       public QuickToBuyLayerDelegate {
 public:
-    // Over everything else on the table.
-    static constexpr int topmost = 0x7ffffff5;
-
     bool init() override;
     void removed() override;
 
@@ -50,7 +48,7 @@ public:
     void UpdateUserScore(std::uint64_t user);
 
     // A question or a notice, in place of the one that is open.
-    void ask(ModalLayer* question) { question_.show(question, this, topmost); }
+    void ask(ModalLayer* question) { question_.show(question, this, heights::topmost); }
 
     // ---- Ways out ------------------------------------------------------------
 

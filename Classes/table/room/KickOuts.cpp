@@ -15,8 +15,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int boxZ = 1002;  // over the result, too
-
 void tell(const std::string& text) { TipLayer::showNotice(text, 5); }
 
 bool isUserPlaying(std::uint64_t user) {
@@ -81,7 +79,7 @@ void KickOuts::offerCards(std::function<void()> toShop) {
     auto* box = CDoraMsgBox::create(MSGBOX_OK_CANCEL, localized("Kick out failed"),
                                     localized("Kick out without VIP or no enough cards"));
     box->setOKCallBack([toShop = std::move(toShop)](auto*) { toShop(); });
-    offer_.show(box, table_, boxZ);
+    offer_.show(box, table_, heights::kickOut);
 }
 
 void KickOuts::ask(const SuserFullInfo& target) {

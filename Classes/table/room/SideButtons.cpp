@@ -38,7 +38,7 @@ bool SideButtons::init(GamePlayLayer* table) {
 
 void SideButtons::onShowXiaolaba() {
     Statistical::AddUpACountevent("showxiaolabaclick");
-    loudspeaker_.show(XiaolabaLayer::create(), table_, GamePlayLayer::topmost);
+    loudspeaker_.show(XiaolabaLayer::create(), table_, heights::topmost);
 }
 
 void SideButtons::SetXiaolabaNo() { count_->setText(shortCount(store().m_MyUserInfo.m_nSpeakerCount)); }

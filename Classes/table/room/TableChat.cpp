@@ -14,7 +14,6 @@ using namespace engine;
 
 namespace {
 
-constexpr int bubbleZ = 1001, phrasesZ = 1000;
 constexpr float restAfterOwnWord = 10;
 
 // The older kind has numbers without a text among its phrases.
@@ -38,7 +37,7 @@ bool TableChat::init(GamePlayLayer* table) {
 
 void TableChat::showPhrases() {
     Statistical::AddUpACountevent("showchatclick");
-    phrases_.show(CQuickChatLayer::create(), table_, phrasesZ);
+    phrases_.show(CQuickChatLayer::create(), table_, heights::phrases);
 }
 
 void TableChat::onChatMsg(const GameServer::GameServerTableChat& said) {
@@ -67,7 +66,7 @@ void TableChat::onShowChatTextMsg(const GameServer::GameServerTableChat& said) {
     auto* bubble = CBubbleChatControl::Create(TableSeats::count, seat);
     bubble->delegate = this;
     bubble->ShowChatMsg(fromTable ? line.m_strName + ":" + line.m_strText : line.m_strText);
-    table_->addChild(bubble, bubbleZ);
+    table_->addChild(bubble, heights::bubbles);
     bubbles_[seat] = bubble;
 }
 
