@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
+#include "CActivityImage.h"
+#include "CDoraMsgBox.h"
 #include "Layout.h"
-#include "LobbyHeights.h"
 #include "Loudspeaker.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
@@ -16,27 +17,35 @@ using namespace engine;
 
 namespace {
 
-constexpr int voucherNoticeZ = 255, aboveAll = 2000;
+constexpr int voucherNoticeZ = 255, newsZ = 2000;
 constexpr float loudspeakerPause = 5, vouchersLookedAfter = 3;  // seconds
 
-// The first important message, which from now on is one of many.
+// The pop-up of the first message that still waits for one and can be shown by now.
 template <class Message>
-Message takeImportant(MessageBoard<Message>& board) {
-    const Message message = board.important.front();
-    board.important.erase(board.important.begin());
-    board.normal.push_back(message);
-    return message;
+ModalLayer* makeNext(MessageBoard<Message>& board, auto make) {
+    for (auto* list : {&board.important, &board.normal}) {
+        for (Message& message : *list) {
+            ModalLayer* popUp = message.popsUp ? make(message) : nullptr;
+            if (!popUp) continue;
+            message.popsUp = false;
+            return popUp;
+        }
+    }
+    return nullptr;
 }
 
 // The server wants these to pop up.
-template <class Message, class Ids>
-void makeImportant(MessageBoard<Message>& board, const Ids& ids) {
-    for (const auto id : ids) {
-        const auto found = std::ranges::find(board.normal, static_cast<std::uint64_t>(id), &Message::id);
-        if (found == board.normal.end()) continue;
-        board.important.push_back(*found);
-        board.normal.erase(found);
+template <class Message>
+void letPopUp(MessageBoard<Message>& board, const auto& ids) {
+    for (auto* list : {&board.important, &board.normal}) {
+        for (Message& message : *list) message.popsUp |= std::ranges::count(ids, message.id()) > 0;
     }
+}
+
+ModalLayer* makeBox(const SSysNoticeMsg& notice) {
+    auto* box = CDoraMsgBox::create(MSGBOX_OK, notice.m_strTitle, notice.m_strContent);
+    box->setTouchOutToClose(true);
+    return box;
 }
 
 }  // namespace
@@ -55,17 +64,18 @@ bool LobbyNews::init(Layer& lobby, LobbyActions& actions, Edition edition) {
     addChild(newTask_);
 
     observe(this, NOTIFICATION_NOTICE_UPDATE, [this](const Payload&) { updateNoticeNewStatusImage(); });
-    observe(this, NOTIFICATION_SYSTEMNOTICE_IMPORTENT,
-            [this](const Payload&) { onShowImprotantSysNotice(); });
-    observe(this, NOTIFICATION_GOTACTIVITY_IMPORTENT, [this](const Payload&) { onSHowImprotantActivity(); });
-    listen<GameServer::ForcePopNotificationNotify>(
-        this, NOTIFICATION_SYSTEMNOTICE_POPUP, [this](const auto& list) {
-            makeImportant(store().m_Notices, list.notificationid());
-            onShowImprotantSysNotice();
-        });
+    for (const auto name : {NOTIFICATION_SYSTEMNOTICE_IMPORTENT, NOTIFICATION_GOTACTIVITY_IMPORTENT,
+                            NOTIFICATION_AVATAR_DOWNLOAD_SUCESS}) {
+        observe(this, name, [this](const Payload&) { popUpNext(); });
+    }
+    listen<GameServer::ForcePopNotificationNotify>(this, NOTIFICATION_SYSTEMNOTICE_POPUP,
+                                                   [this](const auto& list) {
+                                                       letPopUp(store().m_Notices, list.notificationid());
+                                                       popUpNext();
+                                                   });
     listen<GameServer::ForcePopActivityNotify>(this, NOTIFICATION_ACTIVITY_POPUP, [this](const auto& list) {
-        makeImportant(store().m_Activities, list.activityid());
-        onSHowImprotantActivity();
+        letPopUp(store().m_Activities, list.activityid());
+        popUpNext();
     });
     schedule("Time2ShowMsg", loudspeakerPause, [this](float) {
         if (isOlder_ || isOfferWallOn()) showLoudspeakerMessage();
@@ -80,21 +90,20 @@ void LobbyNews::onEnter() {
     Node::onEnter();
     store().m_vecXiaolabaHistory.clear();
     updateNoticeNewStatusImage();
-    onShowImprotantSysNotice();
+    popUpNext();
 }
 
-void LobbyNews::onShowImprotantSysNotice() {
-    if (store().m_Notices.important.empty() || notice_ || activity_) return;
-    const SSysNoticeMsg notice = takeImportant(store().m_Notices);
-    auto* box = CDoraMsgBox::create(MSGBOX_OK, notice.m_strTitle, notice.m_strContent);
-    box->setTouchOutToClose(true);
-    notice_.show(box, lobby_, aboveAll);
-}
-
-void LobbyNews::onSHowImprotantActivity() {
-    if (store().m_Activities.important.empty() || notice_ || activity_) return;
-    activity_.show(CActivityImage::create(takeImportant(store().m_Activities)), lobby_, aboveVenues);
-    activity_->setCallBack([actions = actions_] { actions->onShowActivity(); });
+// One at a time: when it closes, the next one follows.
+void LobbyNews::popUpNext() {
+    if (news_) return;
+    const auto makePicture = [actions = actions_](const SActivityMsg& activity) {
+        return CActivityImage::create(activity, [actions] { actions->onShowActivity(); });
+    };
+    ModalLayer* next = makeNext(store().m_Notices, makeBox);
+    if (!next) next = makeNext(store().m_Activities, makePicture);
+    if (!next) return;
+    next->gone = [this] { scheduleOnce("next", 0, [this] { popUpNext(); }); };
+    news_.show(next, lobby_, newsZ);
 }
 
 void LobbyNews::updateNoticeNewStatusImage() {

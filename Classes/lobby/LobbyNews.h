@@ -1,7 +1,5 @@
 #pragma once
 
-#include "CActivityImage.h"
-#include "CDoraMsgBox.h"
 #include "LobbyActions.h"
 #include "engine/Sprite.h"
 #include "popView.h"
@@ -19,8 +17,7 @@ public:
     void onEnter() override;
 
 private:
-    void onShowImprotantSysNotice();
-    void onSHowImprotantActivity();
+    void popUpNext();
     void updateNoticeNewStatusImage();
     void showExangeHuaFeiQuanNoti();
 
@@ -28,7 +25,6 @@ private:
     LobbyActions* actions_ = nullptr;
     bool isOlder_ = false;
     engine::Ref<engine::Sprite> newNotice_, newTask_;
-    PopupSlot<CDoraMsgBox> notice_;
-    PopupSlot<CActivityImage> activity_;
+    PopupSlot<ModalLayer> news_;
     PopupSlot<popView> voucherNotice_;
 };

@@ -2,21 +2,17 @@
 
 #include "MessageBoard.h"
 #include "ModalLayer.h"
-#include "RemotePicture.h"
 
-// The picture of an activity in the middle of the screen. Until it has arrived,
-// nothing is shown, and touches are for the screen below; then any touch closes it.
+// The picture of an activity in the middle of the screen. Any touch closes it.
 class CActivityImage : public ModalLayer {
 public:
-    static CActivityImage* create(const SActivityMsg& activity);
-    bool init(const SActivityMsg& activity);
-
-    // What a touch on the picture leads on to.
-    void setCallBack(std::function<void()> tapped) { tapped_ = std::move(tapped); }
+    // Null while the picture is on its way from the net; it is asked for here. A touch
+    // on it leads on to `tapped`.
+    static CActivityImage* create(const SActivityMsg& activity, std::function<void()> tapped);
+    bool init(const SActivityMsg& activity, std::function<void()> tapped);
 
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 private:
-    engine::Ref<RemotePicture> picture_;
     std::function<void()> tapped_;
 };

@@ -16,9 +16,11 @@ constexpr std::string_view SEPARATOR = "_";
 template <class Message>
 void MessageBoard<Message>::add(const Message& message) {
     remove(message.id());
-    auto& list = message.m_nType == IMPORTANT_MESSAGE ? important : normal;
+    const bool isImportant = message.m_nType == IMPORTANT_MESSAGE;
+    auto& list = isImportant ? important : normal;
     dropOldest(list, 30, 15);
-    list.insert(std::ranges::upper_bound(list, message.date(), {}, &Message::date), message);
+    const auto place = std::ranges::upper_bound(list, message.date(), {}, &Message::date);
+    list.insert(place, message)->popsUp = isImportant;
 }
 
 template <class Message>

@@ -18,6 +18,7 @@ struct SSysNoticeMsg {
     std::string m_strTimeAdded;
     std::string m_strForcePopTime;
     std::uint64_t m_ullNoticeID = 0;
+    bool popsUp = false;  // over the lobby, as soon as nothing else does
 
     std::uint64_t id() const { return m_ullNoticeID; }
     const std::string& date() const { return m_strTimeAdded; }
@@ -33,6 +34,7 @@ struct SActivityMsg {
     std::string m_strExpiredTime;
     std::string m_strPicUrl;
     std::int64_t m_nActivityID = 0;
+    bool popsUp = false;  // as soon as its picture is here, too
 
     std::uint64_t id() const { return static_cast<std::uint64_t>(m_nActivityID); }
     const std::string& date() const { return m_strExpiredTime; }
@@ -49,8 +51,8 @@ public:
     std::vector<Message> important;
     int size() const { return static_cast<int>(normal.size() + important.size()); }
 
-    // Files a message in its list, in place of one with the same id. A full list
-    // lets go of the oldest ones.
+    // Files a message in its list, in place of one with the same id; an important one
+    // will pop up. A full list lets go of the oldest ones.
     void add(const Message& message);
     void remove(std::uint64_t id);
     bool has(std::uint64_t id) const;

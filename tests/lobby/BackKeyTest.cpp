@@ -41,7 +41,6 @@ TEST_F(LobbyBackKey, WaitsForTheAnswerAboutADownload) {
 TEST_F(LobbyBackKey, PassesByAPictureThatHasNotArrived) {
     store().addActivityMsg({.m_nType = IMPORTANT_MESSAGE});
     engine::post(NOTIFICATION_GOTACTIVITY_IMPORTENT);
-    ASSERT_TRUE(store().m_Activities.important.empty());
     openChooser();
     EXPECT_EQ(afterBack(), "");
     EXPECT_EQ(afterBack(), "退出");

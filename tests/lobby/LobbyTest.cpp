@@ -1,3 +1,4 @@
+#include "CActivityImage.h"
 #include "Commands.h"
 #include "Game.h"
 #include "Hooks.h"
@@ -100,19 +101,32 @@ TEST_F(Lobby, AsksBeforeItEnds) {
 
 TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
     start();
-    for (const auto* text : {"服务器今晚维护", "新春快乐"}) {
-        SSysNoticeMsg notice{.m_nType = IMPORTANT_MESSAGE, .m_strContent = text};
-        notice.m_ullNoticeID = store().m_Notices.important.size() + 1;
-        store().addSystemNoticeMsg(notice);
-    }
+    const auto add = [](std::uint64_t id, const char* text, const char* date, int type = IMPORTANT_MESSAGE) {
+        store().addSystemNoticeMsg({.m_nType = type,
+                                    .m_strTitle = text,
+                                    .m_strContent = text,
+                                    .m_strTimeAdded = date,
+                                    .m_ullNoticeID = id});
+    };
+    // A picture that can't be had holds nothing back.
+    store().addActivityMsg({.m_nType = IMPORTANT_MESSAGE, .m_strPicUrl = "none.png", .m_nActivityID = 1});
+    engine::post(NOTIFICATION_GOTACTIVITY_IMPORTENT);
+    add(1, "服务器今晚维护", "2026-01");
+    add(2, "新春快乐", "2026-02");
     engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
-    engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
-    EXPECT_TRUE(shows("服务器今晚维护"));
-    EXPECT_FALSE(shows("新春快乐"));
+    EXPECT_TRUE(shows("服务器今晚维护") && !shows("新春快乐"));
     tap("确定");
-    engine::post(NOTIFICATION_SYSTEMNOTICE_IMPORTENT);
-    EXPECT_TRUE(shows("新春快乐"));
-    EXPECT_EQ(store().m_Notices.normal.size(), 2);
+    EXPECT_TRUE(sees("新春快乐", 0.1f));
+    tap("确定");
+    pass(0.1f);
+    EXPECT_FALSE(shows("服务器今晚维护") || shows("新春快乐"));
+
+    // On the board they keep their order.
+    add(3, "常见问题", "2026-03", 0);
+    tap("公告");
+    const auto height = [this](const char* text) { return find(text)->worldBox().bottom(); };
+    EXPECT_GT(height("新春快乐"), height("服务器今晚维护"));
+    EXPECT_GT(height("服务器今晚维护"), height("常见问题"));
 }
 
 TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
@@ -134,13 +148,22 @@ TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
     tap("确定");
     pass(0.5f);
 
-    store().addActivityMsg(
-        {.m_strTitle = "元宵灯会", .m_strPicUrl = "art/img_MyProfile_Present.png", .m_nActivityID = 78});
     GameServer::ForcePopActivityNotify activities;
-    activities.add_activityid(78);
+    for (const auto* picture : {"none", "img_MyProfile_Present", "img_MyProfile_gift"}) {
+        const int id = 78 + activities.activityid_size();
+        store().addActivityMsg({.m_strTitle = "元宵灯会",
+                                .m_strPicUrl = "art/" + std::string(picture) + ".png",
+                                .m_nActivityID = id});
+        activities.add_activityid(id);
+    }
     broadcast(GameServer::enumBroadcastEventTypeForcePopActivity, activities);
-    tap(engine::Point{320, 568});  // its picture leads to all activities
+    const engine::Point corner{20, 20}, middle{320, 568};
+    tap(corner);
+    pass(0.1f);
+    EXPECT_TRUE(findNode<CActivityImage>()) << "the next one";
+    tap(middle);  // its picture leads to all activities
     EXPECT_TRUE(sees("元宵灯会", 3));
+    EXPECT_FALSE(findNode<CActivityImage>());
 }
 
 TEST_F(Lobby, HelpIsAPageOnTheWeb) {

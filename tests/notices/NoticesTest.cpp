@@ -125,27 +125,24 @@ TEST_F(Notices, AnActivityOpensInTheCentre) {
     EXPECT_TRUE(screen.captions().empty());
 }
 
-TEST_F(Notices, ThePictureOfAnActivityTakesTouchesOnceItIsThere) {
+TEST_F(Notices, ThePictureOfAnActivityOpensOnceItIsThere) {
     host.answers["AvatarPath"] = screen.folder().string() + "/";
     HttpServer server;
     server.on("/prize.png", {.body = files::read("img_MyProfile_gift.png").value()});
     Settings::shared().setString(SERVICE_PICTURES, server.url(""));
     SActivityMsg news = activity(1);
     news.m_strPicUrl = "prize.png";
-    store.addActivityMsg(news);
 
     int taps = 0;
     const auto open = [&] {
-        auto* picture = CActivityImage::create(news);
-        picture->setCallBack([&] { ++taps; });
+        auto* picture = CActivityImage::create(news, [&] { ++taps; });
         scene->addChild(picture);
         return Weak<ModalLayer>(picture);
     };
     const Point corner{20, 20}, middle{320, 568};
-    auto picture = open();
-    screen.tap(corner);
+    EXPECT_FALSE(open());
     EXPECT_TRUE(screen.until([] { return !httpIsBusy(); }));
-    screen.pass(0.1f);
+    auto picture = open();
     scene->setKeypadEnabled(true);
     screen.pressBack();
     EXPECT_TRUE(picture);

@@ -44,10 +44,7 @@ bool CInformLayer::init(EInformType type) {
     table_->setAnchor({});
     place(table_, list);
     stage().addChild(table_);
-    // What the lobby lets pop up changes its place in the list.
-    for (const auto name : {NOTIFICATION_NOTICE_UPDATE, NOTIFICATION_ACTIVITY_UPDATE,
-                            NOTIFICATION_SYSTEMNOTICE_POPUP, NOTIFICATION_ACTIVITY_POPUP,
-                            NOTIFICATION_SYSTEMNOTICE_IMPORTENT, NOTIFICATION_GOTACTIVITY_IMPORTENT}) {
+    for (const auto name : {NOTIFICATION_NOTICE_UPDATE, NOTIFICATION_ACTIVITY_UPDATE}) {
         observe(this, name, [this](const Payload&) { table_->reloadData(); });
     }
     setShowType(type);
