@@ -65,7 +65,7 @@ PERSONAL_CENTRE = {
     "img_Personal_scrollview_bg.png": panel(610, 300, "ink"),
     "img_Personal_AvatarNameBg.png": field(200, 40, "dark"),
     "bn_Personal_ChangeAccount.png": button(198, 66, "切换账号", "blue"),
-    "bn_Personal_scrollview_imgsave.png": button(208, 72, "保存"),
+    "bn_Personal_scrollview_imgsave.png": button(208, 72, "保存头像"),
     "bn_Personal_scrollview_left.png": round_button(66, "left", "jade"),
     "img_mycell_bg.png": cell(150, 150),
     "img_mycell_kuang.png": avatar_frame(160),

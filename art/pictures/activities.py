@@ -32,7 +32,7 @@ LEADERBOARDS = {
     # Rewards
     "quendal/BestList_benzhou.png": plate_button(100, 84, "奖励", "gift"),
     "quendal/BestList_awarddesk.png": halo(170),
-    "quendal/BestList_noward.png": stamp(110, 70, "未上榜", "#8c9490"),
+    "quendal/BestList_noward.png": stamp(110, 70, "无奖励", "#8c9490"),
     "quendal/BestList_haveaward.png": stamp(110, 70, "已领取"),
     "quendal/BestList_linjian.png": button(148, 62, "领奖"),
     "quendal/BestListAward_desk.png": group(560, 350, (panel(560, 320), 0, 15), (ribbon(320, 72, "您的奖励"), 0, -139)),
@@ -108,7 +108,7 @@ WHEEL = {
     "wheel/btnclose.png": close_button(60),
     "wheel/btnpay.png": button(188, 72, "", "blue"),
     "wheel/btnpayword.png": lettering(130, 40, "购买金豆"),
-    "wheel/auto.png": check_box(44, False),
+    "wheel/auto.png": group(116, 44, (check_box(44, False), -36, 0)),  # its word takes taps too
     "wheel/yesauto.png": icon(32, "check", "leaf"),
     "wheel/chip.png": scaled(44, 34, BEAN),
     "wheel/exchange.png": voucher(50, 38),

@@ -107,7 +107,7 @@ TEST_F(Wheel, GoesOnByItselfUntilTheChipsRunOut) {
     open("转盘");
     int offers = 0;
     findNode<CWheelGameLayer>()->SetVenue({.onShowFristPay = [&] { ++offers; }});
-    tap(*spritesOf("wheel/auto.png").at(0));
+    tap("自动");
     pass(2);
     show("activities-wheel-auto");
     ASSERT_TRUE(until([&] { return offers > 0; }, 60));
