@@ -1,7 +1,9 @@
 #include "Game.h"
 #include "GamePlace.h"
 #include "HttpServer.h"
+#include "NotificationNames.h"
 #include "TestHost.h"
+#include "VersionSwitchManager.h"
 
 namespace {
 
@@ -55,6 +57,23 @@ TEST_F(Venue, ComeFromTheNetAndAreKept) {
     store().m_Venues = {};
     EXPECT_TRUE(store().getGameVenueInfo());
     EXPECT_EQ(store().m_Venues.all.size(), 4);
+}
+
+TEST_F(Venue, OpenOnceTheOfferWallIsOn) {
+    answer(R"({"result": 1, "data": [
+        {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]}]})");
+    engine::Settings::shared().remove(UD_KEY_STRING_ADWALL_VERSION_ON);
+    start();  // the question about it fails
+    tap("麻将");
+    ASSERT_TRUE(shows("敬请期待"));
+    pass(5);
+
+    web.on("/api/check1", {.body = "1"});
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    ASSERT_TRUE(until(isOfferWallOn));
+    tap("麻将");
+    EXPECT_FALSE(shows("敬请期待"));
+    EXPECT_TRUE(shows(offline));
 }
 
 TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
