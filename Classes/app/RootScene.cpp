@@ -104,11 +104,12 @@ void RootScene::observeAll() {
     observePayments();
 }
 
-// The products are loaded after the login, so that every offer finds them.
+// The products are loaded after the login, for this player, so that every offer finds them.
 void RootScene::observePayments() {
     constexpr float patience = 10;
-    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
-            [](const Payload&) { payments().request_iap_products(); });
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [](const Payload&) {
+        if (store().m_bLoggedIn) payments().request_iap_products();
+    });
     observe(this, NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE,
             [](const Payload&) { payments().onpurchaseinfochange(); });
     observe(this, NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT, [this](const Payload&) {

@@ -129,6 +129,7 @@ TEST_F(Login, TellsWhyItFailed) {
         server.hangUp();
         pass(4);
     }
+    EXPECT_TRUE(server.web.requests("/product/get_productlist_normaly").empty()) << "for nobody";
 }
 
 TEST_F(Login, ChangesTheAccount) {
