@@ -1,6 +1,5 @@
 #include "RootScene.h"
 
-#include "Amount.h"
 #include "AudioManager.h"
 #include "CDataManager.h"
 #include "CKickTips.h"
@@ -219,13 +218,15 @@ void RootScene::dealGameServerOff2OnlineResponse(
 // The server has paid the bonus already. The player sees it among his chips when
 // the award has left the screen.
 void RootScene::showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus) {
-    auto& me = store().m_MyUserInfo;
-    if (!current_ || bonus.userid() != me.m_uUserID || !bonus.isloginbonus()) return;
-    decrease(me.m_llScore, bonus.bonuschips());
+    if (!current_ || bonus.userid() != myId() || !bonus.isloginbonus()) return;
     auto* award = loginAward_.show(LoginAwardLayerJV::create(), this, loginAwardZ);
     award->setLoginBonus(static_cast<int>(bonus.consecutivelogindays()), bonus.bonuschips());
     award->setDelegate(this);
-    award->gone = askForMyChips;
+    award->gone = [] {
+        store().m_llAwardOnOffer = 0;
+        askForMyChips();
+    };
+    store().m_llAwardOnOffer = bonus.bonuschips();
 }
 
 void RootScene::onGetReward(std::int64_t amount) {

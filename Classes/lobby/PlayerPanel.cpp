@@ -76,7 +76,7 @@ void PlayerPanel::updateMyInfoUI() {
     name_->setText(me.m_strNickName.empty() ? localized("default nickname") : me.m_strNickName);
     level_->setText("Lv." + facts.level);
     experience_->setPercentage(facts.levelProgress);
-    chips_->setText(Utility::GetSimpleNum(me.m_llScore, true));
+    chips_->setText(Utility::GetSimpleNum(me.m_llScore - store().m_llAwardOnOffer, true));
     vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
     avatar_->setAvatarWithFullPath(faceOf(me));
     if (!me.m_strAvatar.empty()) avatar_->loadPortrait(me.m_strAvatar);

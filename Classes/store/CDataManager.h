@@ -135,6 +135,8 @@ public:
     // ---- The player -------------------------------------------------------
 
     SuserFullInfo m_MyUserInfo;
+    // Of his chips, those of the login award that is still shown: the lobby leaves them out.
+    std::int64_t m_llAwardOnOffer = 0;
 
     void InitMyUserInfo(const GameServer::LoginResponse& answer);
     void ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoResponse& answer);

@@ -39,6 +39,7 @@ TEST_F(LoginAward, GreetsTheFirstLoginOfTheDayAboveTheCalendar) {
     ASSERT_TRUE(until([&] { return isShown() && shows("每日签到"); }));
     pass(1.5f);
     show("activities-login-award");
+    EXPECT_THAT(captions(), testing::Contains("50000")) << "not while it is shown";
     tap("每日奖励");
     tap("领取");
     EXPECT_TRUE(shows(format("领取成功，获得 %d 金豆", server.player().chips - 50'000)));
@@ -57,7 +58,6 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
 
     grant(5'000'000'000);
     EXPECT_EQ(findNode<CImgNum>(*findNode<LoginAwardLayerJV>())->text(), "5000000000");
-    EXPECT_EQ(store().m_MyUserInfo.m_llScore, 50'100) << "not while it is shown";
     show("activities-login-award-large");
     tap(Point{20, 20});
     EXPECT_FALSE(isShown() || shows("领取成功"));
