@@ -23,6 +23,12 @@ void readRules(const std::string& text, auto& rules, std::map<int, int>& visible
     for (const auto& step : rules.visiblecardtimes()) visibleCardTimes[step.icount()] = step.itimes();
 }
 
+// The offline table calls him by it, also when nobody is logged in.
+void keepNickname(const std::string& name) {
+    engine::Settings::shared().setString(UD_KEY_STR_USERNICKNAME, name);
+    engine::Settings::shared().flush();
+}
+
 }  // namespace
 
 // Changes what the table knows of a user, if he sits there.
@@ -48,8 +54,7 @@ void CDataManager::InitMyUserInfo(const GameServer::LoginResponse& answer) {
     m_MyUserInfo.takeBasic(info);
     m_MyUserInfo.takeFuncCards(info);
     m_MyUserInfo.takeFirstBuyStatus(info.firstbuystatus());
-    engine::Settings::shared().setString(UD_KEY_STR_USERNICKNAME, m_MyUserInfo.m_strNickName);
-    engine::Settings::shared().flush();
+    keepNickname(m_MyUserInfo.m_strNickName);
 }
 
 void CDataManager::ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoResponse& answer) {
@@ -59,6 +64,7 @@ void CDataManager::ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoRe
         switch (edit.fieldname()) {
             case GameServer::enumUserInfoFieldNameNickname:
                 m_MyUserInfo.m_strNickName = value;
+                keepNickname(value);
                 break;
             case GameServer::enumUserInfoFieldNameAvatar:
                 m_MyUserInfo.m_strAvatar = value;

@@ -77,6 +77,7 @@ TEST_F(DataStoreUser, TakesEditsOfTheOwnProfile) {
     edit(4, "ignored");
     edit(1, "Somebody", ME + 1);
     EXPECT_EQ(me.m_strNickName, "Ming");
+    EXPECT_EQ(engine::Settings::shared().getString(UD_KEY_STR_USERNICKNAME), "Ming");
     EXPECT_EQ(me.m_strAvatar, "faces/1.png");
     EXPECT_EQ(me.m_nAvatarIndex, 5);
     for (const auto& [text, gender] :
