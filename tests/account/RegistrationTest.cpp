@@ -85,6 +85,19 @@ TEST_F(Registration, KeepsItsTextsWhenTheServerRefuses) {
     EXPECT_TRUE(until([] { return store().m_bLoggedIn; })) << "who gives up is a guest again";
 }
 
+TEST_F(Registration, TellsOfARefusalWhateverElseTheServerSays) {
+    openForm();
+    fill({"li_lei", "secret99", "secret99"});
+    server.on<GameServer::LoginRequest>(command::LOGIN, [this](const auto&) {
+        GameServer::LoginResponse refusal;
+        refusal.set_result(77);
+        refusal.set_update(2);
+        server.tell(command::answerTo(command::LOGIN), refusal);
+    });
+    tap("注册");
+    EXPECT_TRUE(sees("注册失败"));
+}
+
 TEST_F(Registration, AsAScreenConnectsAndLeadsToTheLobby) {
     lobby().login().onRemindRegisteredOK();
     pass(2);
@@ -95,6 +108,21 @@ TEST_F(Registration, AsAScreenConnectsAndLeadsToTheLobby) {
     EXPECT_TRUE(sees("单机斗地主"));
     EXPECT_FALSE(shows("正在注册"));
     EXPECT_EQ(store().m_Accounts.list.at(0).m_strPassword, "secret99");
+}
+
+TEST_F(Registration, ItsCrossLeadsToOneLobby) {
+    int lobbies = 0;
+    const engine::Ref<engine::Node> watcher = engine::Node::create();
+    engine::observe(watcher, NOTIFICATION_GOTO_MAINMENU, [&](const engine::Payload&) { ++lobbies; });
+    const engine::Point cross{588, 850};
+    engine::post(NOTIFICATION_GOTO_REGISTER);
+    pass(1);
+    tap(cross);
+    EXPECT_EQ(lobbies, 1);
+    openForm();
+    lobbies = 0;
+    tap(cross);
+    EXPECT_EQ(lobbies, 0) << "one lies below the form";
 }
 
 TEST_F(Registration, AskedForWhileLoggedInOpensAfterTheLogout) {

@@ -41,7 +41,7 @@ bool RegistrationForm::init(const Layout& layout) {
         row->box->setMaxLength(passwordBoxLength);
     }
     addButton(layout.registerButton, [this] { onRegister(); });
-    addButton(layout.closeButton, [this] { onBack(); });
+    addButton(layout.closeButton, [this] { close(); });
 
     listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
                                       [this](const auto& answer) { onGameServerLoginResponse(answer); });
@@ -67,11 +67,6 @@ void RegistrationForm::newRegisterCloseLayer(bool left) {
     if (!parent()) return;
     removeFromParent();
     if (delegate) delegate->onRegisterLayerDidClose(left);
-}
-
-void RegistrationForm::onBack() {
-    newRegisterCloseLayer(true);
-    post(NOTIFICATION_GOTO_MAINMENU);
 }
 
 // ---- Judging the rows ------------------------------------------------------
@@ -167,7 +162,7 @@ void RegistrationForm::onGameServerLoginResponse(const GameServer::LoginResponse
         newRegisterCloseLayer(false);
     } else if (answer.result() == tooManyAccounts) {
         TipLayer::showNotice(localized("RegBlockedByCount"), longTip);
-    } else if (!answer.has_update()) {
+    } else {
         TipLayer::showNotice(localized("Register failed, please change the account and try again"), longTip);
     }
 }

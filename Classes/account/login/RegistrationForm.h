@@ -77,7 +77,6 @@ private:
     void TestinfoFromSerResponse(const std::string& account, const engine::HttpResponse& answer);
 
     void onRegister();
-    void onBack();
     void onGameServerLoginResponse(const GameServer::LoginResponse& answer);
 
     Row account_, password_, confirmation_;
