@@ -86,6 +86,8 @@ TEST_F(Password, IsSavedWholeAlsoWhenTheAnswerComesAfterTheDialog) {
     server.web.delay(resetPass, 2);
     tap("确定");
     pass(0.5f);
+    fill({"secret11", "another1", "another1"});
+    EXPECT_EQ(box(1).text(), wanted) << "what is sent stays in sight";
     tap("确定");
     pass(0.5f);
     tap("取消");

@@ -66,7 +66,15 @@ void ChangePasswordLayer::onCancel() {
 void ChangePasswordLayer::onOK() {
     if (const char* mistake = findMistake()) return tell(mistake);
     tell("Reset Password...");
-    if (!isAsking_) scheduleOnce("send", tipFirst, [this] { DoChangePSW(); });
+    if (isAsking_) return;
+    setAsking(true);
+    scheduleOnce("send", tipFirst, [this] { DoChangePSW(); });
+}
+
+// The boxes keep what is on its way until the answer has come.
+void ChangePasswordLayer::setAsking(bool isAsking) {
+    isAsking_ = isAsking;
+    for (const auto& box : {old_, new_, confirmation_}) box->setEnabled(!isAsking);
 }
 
 const char* ChangePasswordLayer::findMistake() const {
@@ -81,15 +89,16 @@ const char* ChangePasswordLayer::findMistake() const {
 
 void ChangePasswordLayer::DoChangePSW() {
     const std::string url = web::address(SERVICE_ACCOUNT, "/registernew/reset_pass");
-    if (!web::isPrivate(url)) return showNoConnection();
-
+    if (!web::isPrivate(url)) {
+        setAsking(false);
+        return showNoConnection();
+    }
     HttpRequest request =
         web::form(url, {{"uid", std::to_string(myId())}, {"old", old_->text()}, {"new", new_->text()}});
     request.headers.emplace_back("User-Agent: Skarvellon Agent v1.x");
-    isAsking_ = true;
     sendHttp(std::move(request), this,
              [this, account = currentAccount(), password = new_->text()](const HttpResponse& answer) {
-                 isAsking_ = false;
+                 setAsking(false);
                  if (answer.status == 0) return showNoConnection();
                  onChangePSWReSult(answer.body, account, password);
              });

@@ -28,6 +28,7 @@ private:
     void onCancel() override;
     // The key of what is wrong with the fields; null when nothing is.
     const char* findMistake() const;
+    void setAsking(bool isAsking);
     void DoChangePSW();
     void onChangePSWReSult(const std::string& answer, const std::string& account,
                            const std::string& password);
