@@ -99,7 +99,10 @@ TEST_F(OtherGames, HangUpChoicesAreToldAfterTheClosing) {
 }
 
 TEST_F(OtherGames, TheRecordListShowsItsLastRowsWhenTold) {
-    auto* list = add(RecordListLayer::create());
+    const Ref<RecordListLayer> list = RecordListLayer::create();
+    int closings = 0;
+    list->gone = [&] { ++closings; };
+    add(list.get());
     std::vector<RecordListItem> records;
     for (int hand = 1; hand <= 9; ++hand) records.push_back({hand, hand + 6, hand % 2 == 0});
     list->SetData(records);
@@ -112,6 +115,14 @@ TEST_F(OtherGames, TheRecordListShowsItsLastRowsWhenTold) {
     EXPECT_TRUE(shows("对局记录"));
     tap({304, 578});
     EXPECT_FALSE(shows("对局记录"));
+    EXPECT_EQ(closings, 1);
+
+    list->SetData({{1, 0, true}});
+    add(list.get());
+    EXPECT_TRUE(shows("没牛") && !shows("牛八"));
+    drag({166, 300}, {166, 500});
+    pass(1);
+    EXPECT_TRUE(shows("没牛"));
 }
 
 TEST_F(OtherGames, ATableShowsOnePlayerAtEachOfItsSeats) {

@@ -42,8 +42,8 @@ bool RecordListLayer::init() {
 }
 
 void RecordListLayer::onEnter() {
-    records_ = coming_;
     ModalLayer::onEnter();
+    onBestListUpdated();
 }
 
 void RecordListLayer::onBestListUpdated() {

@@ -19,7 +19,7 @@ public:
     static RecordListLayer* create();
     bool init() override;
 
-    // They show when the lists are next updated, the last one in sight.
+    // They show when the panel opens or the lists are next updated, the last one in sight.
     void SetData(std::vector<RecordListItem> records) { coming_ = std::move(records); }
     static std::string GetstrOxTypebyInt(int handType);
 
