@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <map>
+#include <optional>
+#include <utility>
 
 namespace engine {
 
@@ -13,7 +15,8 @@ struct TableView::Rows {
     std::vector<float> ends{0};           // of each row, from the top or the left; the first is the start
     std::map<int, Ref<TableCell>> shown;  // null: a blank row
     std::vector<Ref<TableCell>> spare;    // hidden ones
-    int reloads = 0, walks = 0;
+    std::optional<Direction> direction;   // in which they were last laid out
+    int walks = 0;
     int pressed = -1;
 
     int count() const { return static_cast<int>(ends.size()) - 1; }
@@ -53,22 +56,21 @@ void TableView::setTableDelegate(TableViewDelegate* delegate) { rows_->delegate 
 
 void TableView::onEnter() {
     ScrollView::onEnter();
-    if (rows_->reloads == 0) reloadData();
+    if (!rows_->direction) reloadData();
 }
 
 // ---- Rows
 
 void TableView::reloadData() {
     auto& rows = *rows_;
-    const bool first = rows.reloads++ == 0;
+    const bool beginsAnew = std::exchange(rows.direction, direction()) != direction();
     const Point passed = along(contentOffset() - beginning());
     for (auto& [index, cell] : std::exchange(rows.shown, {})) rows.put(std::move(cell));
     measure();
-    shiftTo(first ? beginning() : held(beginning() + passed));
+    shiftTo(beginsAnew ? beginning() : held(beginning() + passed));
     showRows();
 }
 
-// The offset that shows the first row.
 Point TableView::beginning() const { return {0, minOffset().y}; }
 
 void TableView::measure() {

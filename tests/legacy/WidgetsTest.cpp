@@ -77,6 +77,19 @@ TEST_F(OldWidgets, AListKeepsItsPlaceWhenItsSourceChanges) {
     EXPECT_EQ(row->contentOffset().x, 100) << "with the first real cell in the middle";
 }
 
+TEST_F(OldWidgets, AListBeginsAnewWhenItHasTurnedAndOnlyThen) {
+    const Ref<Cells> cells = new Cells;
+    const Ref<TableViewEx> list = TableViewEx::create(cells, {300, 300}, ScrollView::Direction::Horizontal);
+    add(list.get(), {400, 100})->setContentOffset({-200, 0});
+    list->removeFromParent();
+    add(list.get(), {400, 100});
+    EXPECT_EQ(list->contentOffset().x, -200);
+
+    list->setDirection(ScrollView::Direction::Vertical);
+    list->reloadData();
+    EXPECT_EQ(list->contentOffset(), (Point{0, -600})) << "its top is in sight";
+}
+
 TEST_F(OldWidgets, AnUprightListIsFilledFromTheBottomAndFollowsItsSource) {
     const Ref<Cells> cells = new Cells;
     auto* list = add(TableViewEx::create(cells, {100, 300}), {400, 100});

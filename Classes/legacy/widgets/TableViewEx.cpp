@@ -15,9 +15,8 @@ bool TableViewEx::init(TableViewExDataSource* source, Size view, Direction direc
     return true;
 }
 
-void TableViewEx::onEnter() {
-    Snapping::onEnter();
-    if (direction() == Direction::Horizontal) setContentOffset({offsetOfFirstCell(), 0});
+Point TableViewEx::beginning() const {
+    return direction() == Direction::Horizontal ? Point{offsetOfFirstCell(), 0} : Snapping::beginning();
 }
 
 // The engine counts rows from the top: turns an index into its row, and a row into its index.

@@ -38,10 +38,10 @@ public:
     void insertCellAtIndex(int index) { updateCellAtIndex(index); }
     void removeCellAtIndex(int index);
 
-    void onEnter() override;
     void ccTouchMoved(const engine::Touch& touch) override;
 
 private:
+    engine::Point beginning() const override;
     int numberOfCellsInTableView(engine::TableView*) override;
     engine::Size cellSizeForTable(engine::TableView*) override { return cell(); }
     engine::TableCell* tableCellAtIndex(engine::TableView*, int row) override;

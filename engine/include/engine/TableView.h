@@ -44,8 +44,9 @@ public:
     bool init(TableViewSource* source, Size view);
 
     void setTableDelegate(TableViewDelegate* delegate);
-    // Builds the visible rows at once and keeps the place. The first time it
-    // comes by itself when the list enters the scene.
+    // Builds the visible rows at once and keeps the place, unless the list runs
+    // another way by now. The first time it comes by itself when the list enters the
+    // scene.
     void reloadData();
     // A row that left the window, to be filled again; null when there is none.
     // It keeps its children, and stays hidden in the list until then.
@@ -63,11 +64,11 @@ protected:
     TableView();
     ~TableView() override;
     void scrolled() override;
+    virtual Point beginning() const;  // the offset that shows the first row
 
 private:
     template <class T, class... Args>
     friend T* make(Args&&... args);
-    Point beginning() const;
     void measure();
     void showRows();
     void showRow(int index, TableCell& cell);
