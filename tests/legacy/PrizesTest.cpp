@@ -299,6 +299,7 @@ TEST_F(Lottery, TakesAnAnswerOnce) {
 }
 
 TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
+    server.delay(command::TRY_LUCK_LIST, 1);
     open(0);
     const auto announce = [](std::uint64_t user, const std::string& nickname, int prize) {
         TryLuckNotify news;
@@ -307,6 +308,8 @@ TEST_F(Lottery, ListsTheLatestOtherWinnersThatFit) {
         news.set_productid(prize);
         engine::post(NOTIFICATION_TAKECHANCE_ADDWINNER, NetworkMsgData(news));
     };
+    announce(9, "玩家9", Prizes::chips);
+    ASSERT_TRUE(sees("玩家9")) << "as soon as the prizes are known";
     for (int user = 10; user < 40; ++user) announce(user, "玩家" + std::to_string(user), Prizes::chips);
     announce(books.id, "小明", Prizes::teaSet);
     announce(7, "路人", 99);

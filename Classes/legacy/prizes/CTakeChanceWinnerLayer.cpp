@@ -28,7 +28,10 @@ bool CTakeChanceWinnerLayer::init() {
 
 void CTakeChanceWinnerLayer::onEnter() {
     Node::onEnter();
-    observe(this, NOTIFICATION_TAKECHANCE_WINNERUPDATA, [this](const Payload&) { onUpdataWinner(); });
+    for (const auto name :
+         {NOTIFICATION_TAKECHANCE_WINNERUPDATA, NOTIFICATION_TAKECHANCE_AWARDLIST_DATAREADY}) {
+        observe(this, name, [this](const Payload&) { onUpdataWinner(); });
+    }
     onUpdataWinner();  // from now on the winners are collected
 }
 
