@@ -148,6 +148,9 @@ TEST_F(MyPage, TheOlderOneDoesTheSameAcross) {
     page->setInitUserInfo(store().m_MyUserInfo);
     show("legacy-personal-centre");
     EXPECT_TRUE(shows("58%") && shows("7胜 5负"));
+    store().m_MyUserInfo.m_llScore = 123'456;
+    engine::post(NOTIFICATION_UPDATE_MYINFO);
+    EXPECT_TRUE(shows("123456"));
 
     const engine::Point middle = page->stage().toWorld({405, 340});
     drag(middle, page->stage().toWorld({405 - 80, 340}));

@@ -2,8 +2,10 @@
 
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "NotificationNames.h"
 #include "OwnProfile.h"
 #include "PlayerFacts.h"
+#include "engine/Notifications.h"
 
 using namespace engine;
 
@@ -26,9 +28,19 @@ constexpr VornButton changeAvatarButton{
 constexpr VornEdit nicknameBox{pale, "Nickname", "personalcenter/img_Empty10X10.png", {230, 40}, {615, 219}};
 constexpr Point maleAt{150, 165}, femaleAt{250, 165};
 
-// The middles of the values' left edges.
-constexpr Point idAt{135, 219}, levelAt{510, 165}, chipsAt{135, 111}, vouchersAt{510, 111};
-constexpr Point winRateAt{135, 57}, resultsAt{510, 57};
+using User = SuserFullInfo;
+constexpr struct {
+    Point left;  // the middle of that edge
+    Color color;
+    std::string (*text)(const User&);
+} values[] = {
+    {{135, 219}, pale, [](const User& user) { return std::to_string(user.m_uUserID); }},
+    {{510, 165}, pale, [](const User& user) { return PlayerFacts(user).level + localized("level"); }},
+    {{135, 111}, golden, [](const User& user) { return std::to_string(user.m_llScore); }},
+    {{510, 111}, golden, [](const User& user) { return std::to_string(user.m_nCoupon); }},
+    {{135, 57}, pale, [](const User& user) { return PlayerFacts(user).winRate; }},
+    {{510, 57}, pale, [](const User& user) { return PlayerFacts(user).results; }},
+};
 constexpr Size valueBox{230, 38};
 
 constexpr PortraitStrip::Look stripLook{
@@ -75,19 +87,15 @@ bool MyPersonalCenterLayer::init() {
 }
 
 void MyPersonalCenterLayer::setInitUserInfo(const SuserFullInfo& user) {
-    const auto add = [this](Point left, Color color, const std::string& text) {
-        addText({"", color, "Arial", 24, valueBox, left + Point{valueBox.width / 2, 0}}, Align::Left)
-            ->setText(text);
-    };
-    const PlayerFacts facts(user);
     avatar_->AddVipsp(user.m_nVipLevel);
     nickname_->setText(user.m_strNickName);
-    add(idAt, pale, std::to_string(user.m_uUserID));
-    add(levelAt, pale, facts.level + localized("level"));
-    add(chipsAt, golden, std::to_string(user.m_llScore));
-    add(vouchersAt, golden, std::to_string(user.m_nCoupon));
-    add(winRateAt, pale, facts.winRate);
-    add(resultsAt, pale, facts.results);
+    for (const auto& [left, color, text] : values) {
+        auto* value =
+            addText({"", color, "Arial", 24, valueBox, left + Point{valueBox.width / 2, 0}}, Align::Left);
+        value->setText(text(user));
+        observe(value, NOTIFICATION_UPDATE_MYINFO,
+                [value, text](const Payload&) { value->setText(text(store().m_MyUserInfo)); });
+    }
 }
 
 void MyPersonalCenterLayer::upUserInfoGender() {
