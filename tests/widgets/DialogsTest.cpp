@@ -7,6 +7,7 @@
 #include "CurtainDownMsg.h"
 #include "Loading.h"
 #include "PopupSlot.h"
+#include "StagedPopup.h"
 #include "WidgetsTest.h"
 
 using namespace engine;
@@ -256,6 +257,7 @@ TEST_F(Dialogs, NothingIsLeftAskewWhenTheWindowTurns) {
     using enum Director::Orientation;
     Loading::coverFirstLobby();
     TipLayer::showNotice("连接中");
+    const auto* popup = add(make<StagedPopup>(Rect{{100, 50}, {400, 300}}));
     for (const auto side : {Landscape, Portrait}) {
         CurtainDownMsg::showMsg("第一条");
         screen.pass(1.1f);
@@ -263,6 +265,7 @@ TEST_F(Dialogs, NothingIsLeftAskewWhenTheWindowTurns) {
         screen.pass(0.05f);
         const Rect window{{}, Director::shared().windowSize()};
         EXPECT_EQ(screen.find("连接中")->worldBox().center(), window.center());
+        EXPECT_EQ(popup->stage().toWorld({300, 200}), window.center());
         EXPECT_FALSE(screen.shows("第一条"));
         EXPECT_FALSE(screen.shows("加载中"));
     }
@@ -285,7 +288,7 @@ TEST_F(Dialogs, AwkwardTextsStayWithinTheirDialogs) {
 
         SuserFullInfo kicker;
         kicker.m_strNickName = text;
-        add(CKickTips::create(kicker), center);
+        add(CKickTips::create(kicker));
         EXPECT_TRUE(text.empty() || screen.shows(cutToBytes(text, 12)));
         screen.tap("确定");
     }
@@ -304,8 +307,8 @@ TEST_F(Dialogs, ANoticeOfAKickIsReplacedByTheNextOne) {
     SuserFullInfo first, second;
     first.m_strNickName = "甲";
     second.m_strNickName = "乙";
-    add(CKickTips::create(first), center);
-    auto* notice = add(CKickTips::create(second), center);
+    add(CKickTips::create(first));
+    auto* notice = add(CKickTips::create(second));
     notice->setBtnVipCallBack([&] { heard.push_back("shop"); });
     EXPECT_FALSE(screen.shows("甲"));
     for (const bool enabled : {false, true}) {

@@ -177,8 +177,8 @@ TEST_F(WidgetPage, Dialogs) {
         {"message-both", across, [] { return messageBox(MSGBOX_QUIT, "确定要退出吗？"); }, "继续"},
         {"message-long", across, [] { return messageBox(MSGBOX_OK_CANCEL, lines(12)); }, "取消"},
         {"message-scrolls", upright, [] { return messageBox(MSGBOX_OK, lines(70)); }, "确定"},
-        {"kicked", across, [] { return CKickTips::create(kicker("小明")); }, "成为 VIP"},
-        {"kicked-long", across, [] { return CKickTips::create(kicker(longName)); }, "成为 VIP"},
+        {"kicked", across, [] { return CKickTips::create(kicker("小明")); }, "成为 VIP", false},
+        {"kicked-long", across, [] { return CKickTips::create(kicker(longName)); }, "成为 VIP", false},
         {"gift", across, [] { return gift(0); }, "购买礼物"},
         {"gift-table", across, [] { return gift(3); }, "送给全桌"},
     };

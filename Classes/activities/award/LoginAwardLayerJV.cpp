@@ -6,6 +6,7 @@ using namespace engine;
 
 namespace {
 
+constexpr Rect room{{-320, -320}, {640, 640}};
 constexpr float dim = 140;  // it often stands over the sign-in calendar
 constexpr Point numberPlace{60, 0}, buttonPlace{0, -112};
 constexpr float widestNumber = 230;
@@ -15,10 +16,10 @@ constexpr float widestNumber = 230;
 LoginAwardLayerJV* LoginAwardLayerJV::create() { return make<LoginAwardLayerJV>(); }
 
 bool LoginAwardLayerJV::init() {
-    if (!LoginAwardPopup::init(dim, "img_CoinGift_Background_JV.png", buttonPlace)) return false;
+    if (!LoginAwardPopup::init(room, dim, "img_CoinGift_Background_JV.png", buttonPlace)) return false;
     number_ = CImgNum::create();
     number_->setPosition(numberPlace);
-    content().addChild(number_);
+    stage().addChild(number_);
     return true;
 }
 

@@ -2,8 +2,7 @@
 
 #include <cstdint>
 
-#include "ModalLayer.h"
-#include "engine/Sprite.h"
+#include "StagedPopup.h"
 
 // Hears one of the two, never both.
 class LoginAwardLayerJVDelegate {
@@ -15,7 +14,7 @@ using LoginAwardLayerDelegate = LoginAwardLayerJVDelegate;
 
 // What both pop-ups of the daily login award are: a panel in the middle of the
 // window with a button that takes the award. A touch beside it dismisses it.
-class LoginAwardPopup : public ModalLayer {
+class LoginAwardPopup : public StagedPopup {
 public:
     void setDelegate(LoginAwardLayerJVDelegate* delegate) { delegate_ = delegate; }
 
@@ -24,16 +23,11 @@ public:
     void close() override;
 
 protected:
-    bool init(float dim, std::string_view ground, engine::Point button);
-    // Holds all that is shown, around its origin.
-    engine::Node& content() const { return *content_; }
+    // The stage has its origin in the middle of the panel.
+    bool init(engine::Rect room, float dim, std::string_view ground, engine::Point button);
 
     std::int64_t amount_ = 0;
 
 private:
-    void centerIn(engine::Size window);
-
-    engine::Ref<engine::Node> content_;
-    engine::Ref<engine::Sprite> ground_;
     engine::Weak<LoginAwardLayerJVDelegate> delegate_;
 };

@@ -9,7 +9,8 @@ using namespace engine;
 
 namespace {
 
-constexpr Size veil{1136, 1136};  // covers the window whichever way it lies
+constexpr Rect room{{-350, -320}, {700, 640}};
+constexpr Size veil{1300, 1300};  // covers the window whichever way it lies
 constexpr VornImage inner{"img_CoinGift_In_Background.png", {0, 10}};
 constexpr VornImage title{"img_LoginAwardItem_Title.png", {0, 198}};
 constexpr Point buttonPlace{0, -152};
@@ -53,12 +54,11 @@ void LoginAwardItem::setBeGoldState() {
 LoginAwardLayer* LoginAwardLayer::create() { return make<LoginAwardLayer>(); }
 
 bool LoginAwardLayer::init() {
-    if (!LoginAwardPopup::init(usualDim, "img_CoinGift_Background.png", buttonPlace)) return false;
+    if (!LoginAwardPopup::init(room, usualDim, "img_CoinGift_Background.png", buttonPlace)) return false;
     auto* shade = NineSlice::create("img_pop_black_bg.png", veil);
-    shade->setPosition(content().position());
-    addChild(shade, -1);
-    content().addChild(makeImage(inner));
-    content().addChild(makeImage(title));
+    stage().addChild(shade, -1);
+    addImage(inner);
+    addImage(title);
     return true;
 }
 
@@ -70,7 +70,7 @@ void LoginAwardLayer::SetReward(const std::vector<std::int64_t>& rewards) {
         auto* tile = LoginAwardItem::create();
         tile->setPosition(firstDay + nextDay * static_cast<float>(i));
         tile->setLoginBonus(day, rewards[i]);
-        content().addChild(tile);
+        stage().addChild(tile);
         days_[day] = tile;
     }
 }

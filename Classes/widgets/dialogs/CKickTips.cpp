@@ -7,13 +7,13 @@
 #include "RemotePicture.h"
 #include "Utility.h"
 #include "addFitted.h"
-#include "onWindowTurn.h"
 
 using namespace engine;
 
 namespace {
 
-// Places from the middle of the panel.
+// Places from the middle of the panel, which is as large whichever way the window lies.
+constexpr Rect room{{-320, -320}, {640, 640}};
 constexpr Size portraitSize{88, 88};
 constexpr Point portraitAt{-176, 118};
 constexpr VornText kickerName{"", palette::pale, "Arial Bold", 20, {128, 28}, {-176, 54}};
@@ -46,27 +46,19 @@ CKickTips* CKickTips::create(const SuserFullInfo& kicker) {
 }
 
 bool CKickTips::init(const SuserFullInfo& kicker) {
-    if (!ModalLayer::init()) return false;
-    const auto center = [this](Size window) {
-        setContentSize(window);
-        setPosition(Rect{{}, window}.center());
-    };
-    center(contentSize());
-    onWindowTurn(*this, center);
-    auto* panel = Sprite::create("img_PopupWindows2_Background.png");
-    addChild(panel);
-    setPanel(panel);
+    if (!StagedPopup::init(room, 0)) return false;
+    setPanel(addImage({"img_PopupWindows2_Background.png", {}}));
     setClosesOutside(true);
 
     auto* portrait = RemotePicture::create(portraitName(kicker.m_nAvatarIndex), portraitSize);
     portrait->setPosition(portraitAt);
     portrait->load(kicker.m_strAvatar);
-    addChild(portrait);
+    stage().addChild(portrait);
 
     const std::string& name = kicker.m_strNickName;
-    addFitted(*this, kickerName, Utility::shortCutString(name, 0, 10));
-    addFitted(*this, kick, localized(kick.text, name), Align::Left);
-    for (const VornText& line : advice) addFitted(*this, line, Align::Left);
+    addFitted(stage(), kickerName, Utility::shortCutString(name, 0, 10));
+    addFitted(stage(), kick, localized(kick.text, name), Align::Left);
+    for (const VornText& line : advice) addText(line, Align::Left);
 
     addButton("bn_Confirmation_Cancel_s01.png", "OK", {-112, -130}, &CKickTips::ok_);
     vipButton_ = addButton("bn_Confirmation_OK_s01.png", "Acquire VIP", {112, -130}, &CKickTips::vip_);
@@ -80,6 +72,6 @@ MenuItem* CKickTips::addButton(const char* picture, const char* caption, Point p
         close();
     });
     button->setPosition(place);
-    addChild(Menu::create({button}));
+    menu().add(button);
     return button;
 }

@@ -2,14 +2,12 @@
 
 #include <functional>
 
-#include "ModalLayer.h"
+#include "StagedPopup.h"
 #include "SuserFullInfo.h"
-#include "engine/Geometry.h"
-#include "engine/Menu.h"
 
 // Tells the player who kicked him out of the table, and how to be spared next
 // time. There is one at most; it stands in the middle of the window.
-class CKickTips : public ModalLayer {
+class CKickTips : public StagedPopup {
 public:
     using Callback = std::function<void()>;
 

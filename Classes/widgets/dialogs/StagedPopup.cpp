@@ -2,14 +2,20 @@
 
 #include "addFitted.h"
 #include "engine/EditBox.h"
+#include "onWindowTurn.h"
 
 using namespace engine;
 
 bool StagedPopup::init(Rect room, float dim, int touchPriority) {
     if (!ModalLayer::init(touchPriority, dim)) return false;
     auto* frame = Node::create();
-    fitIntoWindow(frame, room.size);
     addChild(frame);
+    const auto fit = [this, frame, room](Size window) {
+        setContentSize(window);
+        fitIntoWindow(frame, room.size);
+    };
+    fit(contentSize());
+    onWindowTurn(*this, fit);
     stage_ = Node::create();
     stage_->setPosition(room.origin * -1);
     frame->addChild(stage_);

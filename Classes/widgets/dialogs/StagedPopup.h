@@ -8,7 +8,8 @@
 
 // A pop-up that may open over an upright screen as well as over one that lies
 // across. Its parts stand on a stage, in the places of the screen they were laid
-// out for, and the piece of the stage that they take fills the window.
+// out for, and the piece of the stage that they take fills the window, whichever way
+// that turns.
 class StagedPopup : public ModalLayer {
 public:
     bool init(engine::Rect room, float dim = usualDim, int touchPriority = usualPriority);
