@@ -29,6 +29,10 @@ CDataManager::CDataManager() : answers(std::make_unique<ServerAnswers>()) {
 
 CDataManager::~CDataManager() = default;
 
+std::uint64_t CDataManager::accountId() const {
+    return (m_bOfflineMode ? m_OfflineBackupUserInfo : m_MyUserInfo).m_uUserID;
+}
+
 void CDataManager::forgetPlayer() {
     (m_bOfflineMode ? m_OfflineBackupUserInfo : m_MyUserInfo) = {};
     m_SignIn = {};

@@ -140,6 +140,8 @@ public:
 
     void InitMyUserInfo(const GameServer::LoginResponse& answer);
     void ModifyMyUserInfo(const GameServer::GameServerModifyUserInfoResponse& answer);
+    // Who he is to the servers, also while he plays offline under another id.
+    std::uint64_t accountId() const;
     // He has left: the next one is to find nothing of his, and no wish.
     void forgetPlayer();
 

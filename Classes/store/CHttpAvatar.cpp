@@ -29,6 +29,8 @@ void remove(const std::string& file) {
 // Far more than any of these pictures needs. A longer one may unpack to gigabytes, whatever its size.
 constexpr std::size_t mostBytes = 2 << 20;
 
+constexpr double failurePause = 300;  // seconds
+
 // A PNG file that can be shown and whose end is there. A few bytes may follow it.
 bool IsCompletedImage(const std::string& file) {
     constexpr std::string_view start = "\x89PNG\r\n\x1A\n", end = "D\xAE\x42\x60\x82";
@@ -36,6 +38,14 @@ bool IsCompletedImage(const std::string& file) {
     const std::size_t at = content.rfind(end);
     return content.starts_with(start) && at != content.npos && at + 4 >= content.size() / 2 &&
            engine::pictureExists(file);
+}
+
+// False, and there is no file, for what is no picture.
+bool keep(const std::string& file, const std::string& content) {
+    if (content.size() > mostBytes || !engine::files::write(file, content)) return false;
+    const bool isPicture = IsCompletedImage(file);
+    if (!isPicture) remove(file);
+    return isPicture;
 }
 
 // Other programs can write the journals too: only names that we give ourselves
@@ -62,7 +72,8 @@ engine::HttpRequest uploadForm(const std::string& url, const std::string& conten
             .body = "--" + boundary +
                     "\r\nContent-Disposition: form-data; name=\"face_file\"; filename=\"face.png\"\r\n"
                     "Content-Type: image/png\r\n\r\n" +
-                    content + "\r\n--" + boundary + "--\r\n"};
+                    content + "\r\n--" + boundary + "--\r\n",
+            .line = "portrait"};
 }
 
 }  // namespace
@@ -107,7 +118,7 @@ std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress k
     const bool isWhole = kind == PictureAddress::Whole || kind == PictureAddress::Adornment;
     const std::string address = isWhole ? url : web::address(SERVICE_PORTRAITS, "/" + url);
     const std::string name = web::md5(address) + ".png";
-    if (address.empty() || std::ranges::count(underway_, name) > 0) return {};
+    if (address.empty() || std::ranges::count(underway_, name) > 0 || hasJustFailed(name)) return {};
 
     const std::string local = file(name);
     if (DeviceBridge::sharedDevice().myFindFileAtDisk(local)) {
@@ -118,17 +129,24 @@ std::string CHttpAvatar::GetAvatarByUrl(const std::string& url, PictureAddress k
     return {};
 }
 
+bool CHttpAvatar::hasJustFailed(const std::string& name) {
+    const double now = engine::clock::now();
+    std::erase_if(failures_, [now](const auto& failure) { return failure.second + failurePause < now; });
+    return failures_.contains(name);
+}
+
 void CHttpAvatar::download(const DownloadInfo& picture) {
     underway_.push_back(picture.fileName);
     WriteDownLoadingFile();
-    engine::sendHttp({.url = picture.requestUrl}, this,
+    engine::sendHttp({.url = picture.requestUrl, .line = "pictures"}, this,
                      [this, picture](const engine::HttpResponse& response) {
                          std::erase(underway_, picture.fileName);
                          WriteDownLoadingFile();
-                         if (!response.ok || response.body.size() > mostBytes) return;
-                         if (!engine::files::write(picture.localPath, response.body)) return;
-                         if (!IsCompletedImage(picture.localPath)) return remove(picture.localPath);
-                         engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
+                         if (response.ok && keep(picture.localPath, response.body)) {
+                             engine::post(NOTIFICATION_AVATAR_DOWNLOAD_SUCESS, picture);
+                         } else {
+                             failures_[picture.fileName] = engine::clock::now();
+                         }
                      });
 }
 
@@ -148,7 +166,7 @@ void CHttpAvatar::OnCreateAvatarRet(const std::string& picture) {
 void CHttpAvatar::upload(const std::string& picture) {
     const auto content = engine::files::read(picture);
     if (!content) return engine::log("No portrait to upload: " + picture);
-    const std::string user = std::to_string(myId());
+    const std::string user = std::to_string(CDataManager::sharedDataManager().accountId());
     engine::Settings::shared().setString(PORTRAIT_OWNER, user);
     engine::Settings::shared().flush().wait();  // first whose it is, then the journal
     const std::string journal = file(std::string(UPLOAD));

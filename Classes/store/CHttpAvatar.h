@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -22,7 +23,8 @@ enum class PictureAddress {
 };
 
 // Portraits and other pictures from the net. Each is downloaded once and kept
-// in the folder that the host names for them.
+// in the folder that the host names for them; one that can't be had is left alone
+// for some minutes. Nothing else waits for them.
 class CHttpAvatar : public engine::Object {
 public:
     static CHttpAvatar& ShareHttpAvatar();
@@ -33,7 +35,7 @@ public:
     // sent again whenever its player logs in.
     void ReUploadFile();
 
-    // The picture's file when it is here; else empty, and the picture is on its way.
+    // The picture's file when it is here; else empty, and the picture may be on its way.
     std::string GetAvatarByUrl(const std::string& url, PictureAddress kind = PictureAddress::Path);
 
     // Lets the player make a portrait. The host answers with its file, which
@@ -48,10 +50,12 @@ public:
 private:
     std::string file(const std::string& name);
     void download(const DownloadInfo& picture);
+    bool hasJustFailed(const std::string& name);
     void WriteDownLoadingFile();
     void upload(const std::string& picture);
 
     std::string folder_;
-    std::vector<std::string> underway_;  // file names of the pictures being downloaded
+    std::vector<std::string> underway_;       // file names of the pictures being downloaded
+    std::map<std::string, double> failures_;  // when, by file name
     bool isUploading_ = false;
 };

@@ -7,6 +7,7 @@
 #include <deque>
 #include <map>
 #include <mutex>
+#include <set>
 #include <thread>
 
 #include "engine/Director.h"
@@ -52,8 +53,8 @@ std::string encoded(std::string_view address) {
     return out;
 }
 
-// Sends on a thread of its own. The callbacks and their targets never leave the
-// main thread: the worker knows a request by its number.
+// Each line sends on a thread of its own. The callbacks and their targets never leave
+// the main thread: the workers know a request by its number.
 class Http {
 public:
     static Http& shared() {
@@ -61,31 +62,41 @@ public:
         return http;
     }
 
-    bool isBusy() const { return !waiting_.empty(); }
+    std::size_t busyLines() const {
+        std::set<std::string> lines;
+        for (const auto& [number, waiting] : waiting_) lines.insert(waiting.line);
+        return lines.size();
+    }
 
     void setLimits(const HttpLimits& limits) { limits_ = limits; }
 
     void send(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done) {
         const int number = ++last_;
-        waiting_.emplace(number, Waiting{target, std::move(done)});
+        waiting_.emplace(number, Waiting{target, std::move(done), request.line});
         if (const auto fault = faultOf(request); !fault.empty()) {
             return answer(number, {.request = std::move(request), .error = fault});
         }
-        if (!worker_.joinable()) start();
+        Line& line = lineOf(request);
         const std::lock_guard lock(mutex_);
-        jobs_.push_back({number, std::move(request), limits_});
-        wake_.notify_one();
+        line.jobs.push_back({number, std::move(request), limits_});
+        line.wake.notify_one();
     }
 
 private:
     struct Waiting {
         Ref<Object> target;
         std::function<void(const HttpResponse&)> done;
+        std::string line;
     };
     struct Job {
         int number;
         HttpRequest request;
         HttpLimits limits;
+    };
+    struct Line {
+        std::deque<Job> jobs;
+        std::condition_variable wake;
+        std::thread worker;
     };
     struct Transfer {
         std::size_t room;  // for the rest of the body
@@ -94,19 +105,21 @@ private:
 
     Http() = default;
     ~Http() {
-        if (!worker_.joinable()) return;
+        if (lines_.empty()) return;
         {
             const std::lock_guard lock(mutex_);
             quitting_ = true;
         }
-        wake_.notify_one();
-        worker_.join();
+        for (auto& [name, line] : lines_) line.wake.notify_one();
+        for (auto& [name, line] : lines_) line.worker.join();
         curl_global_cleanup();
     }
 
-    void start() {
-        curl_global_init(CURL_GLOBAL_DEFAULT);
-        worker_ = std::thread([this] { work(); });
+    Line& lineOf(const HttpRequest& request) {
+        if (lines_.empty()) curl_global_init(CURL_GLOBAL_DEFAULT);
+        Line& line = lines_[request.line];
+        if (!line.worker.joinable()) line.worker = std::thread([this, &line] { work(line); });
+        return line;
     }
 
     static std::string faultOf(const HttpRequest& request) {
@@ -124,21 +137,21 @@ private:
         });
     }
 
-    void work() {
+    void work(Line& line) {
         const Curl curl(curl_easy_init(), curl_easy_cleanup);
-        while (auto job = next()) {
+        while (auto job = next(line)) {
             auto response = transfer(curl.get(), *job);
             if (quitting_) return;
             answer(job->number, std::move(response));
         }
     }
 
-    std::optional<Job> next() {
+    std::optional<Job> next(Line& line) {
         std::unique_lock lock(mutex_);
-        wake_.wait(lock, [this] { return quitting_ || !jobs_.empty(); });
+        line.wake.wait(lock, [&] { return quitting_ || !line.jobs.empty(); });
         if (quitting_) return {};
-        auto job = std::move(jobs_.front());
-        jobs_.pop_front();
+        auto job = std::move(line.jobs.front());
+        line.jobs.pop_front();
         return job;
     }
 
@@ -214,12 +227,10 @@ private:
     std::map<int, Waiting> waiting_;
     int last_ = 0;
     HttpLimits limits_;
+    std::map<std::string, Line> lines_;
 
-    std::mutex mutex_;
-    std::condition_variable wake_;
-    std::deque<Job> jobs_;
+    std::mutex mutex_;  // for the jobs of all lines
     std::atomic<bool> quitting_ = false;
-    std::thread worker_;
 };
 
 }  // namespace
@@ -228,7 +239,7 @@ void sendHttp(HttpRequest request, Object* target, std::function<void(const Http
     Http::shared().send(std::move(request), target, std::move(done));
 }
 
-bool httpIsBusy() { return Http::shared().isBusy(); }
+std::size_t busyHttpLines() { return Http::shared().busyLines(); }
 
 void setHttpLimits(const HttpLimits& limits) { Http::shared().setLimits(limits); }
 

@@ -75,6 +75,19 @@ TEST_F(Http, AnswersOneAfterAnotherAndRefusesAtOnce) {
     EXPECT_EQ(server.requests().size(), 3U);
 }
 
+TEST_F(Http, ALineOfItsOwnKeepsNobodyWaiting) {
+    HttpServer slow;
+    slow.on("/picture", {.body = "1", .delay = 0.2});
+    slow.on("/next", {.body = "2"});
+    server.on("/order", {.body = "order"});
+    for (const char* target : {"/picture", "/next"}) send({.url = slow.url(target), .line = "pictures"});
+    send({.url = server.url("/order")});
+    EXPECT_EQ(engine::busyHttpLines(), 2U);
+    wait();
+    ASSERT_EQ(answers.size(), 3U);
+    EXPECT_EQ(answers[0].body + answers[1].body + answers[2].body, "order12");
+}
+
 TEST_F(Http, NeverTakesAFailureForAnAnswer) {
     engine::setHttpLimits({.bytes = 1000});
     const std::string body(1000, 'x');

@@ -80,16 +80,20 @@ TEST_F(PicturesFromTheNet, AreDownloadedOnce) {
     EXPECT_EQ(service->GetAvatarByUrl("face/1.png"), file);
 }
 
-TEST_F(PicturesFromTheNet, AreAskedForAgainAfterAFailure) {
+TEST_F(PicturesFromTheNet, AreLeftAloneForSomeMinutesAfterAFailure) {
     server.on("/text", {.body = "no picture"});
     server.on("/half", {.body = picture, .breaksAfter = 15});
     const std::vector<std::string> urls = {server.url("/text"), server.url("/half"), server.url("/missing"),
                                            HttpServer::refusingUrl()};
-    for (int round = 1; round <= 2; ++round) {
+    const auto askForAll = [&] {
         for (const auto& url : urls) EXPECT_EQ(service->GetAvatarByUrl(url, PictureAddress::Whole), "");
         wait();
-        EXPECT_THAT(server.requests(), SizeIs(3 * round));
-    }
+        return server.requests().size();
+    };
+    EXPECT_EQ(askForAll(), 3);
+    EXPECT_EQ(askForAll(), 3);
+    engine::clock::advance(600);
+    EXPECT_EQ(askForAll(), 6);
     EXPECT_THAT(arrived, IsEmpty());
 
     settings.remove(SERVICE_PORTRAITS);  // nobody has told where they are
@@ -147,6 +151,21 @@ TEST_F(PicturesFromTheNet, AnOwnPortraitIsUploaded) {
         EXPECT_THAT(results, SizeIs(1)) << refusal;
         EXPECT_FALSE(exists("Uploadingfile.zorvanite"));
     }
+}
+
+TEST_F(PicturesFromTheNet, APortraitThatComesBackDuringOfflinePlayIsStillTheirPlayers) {
+    const std::string mine = folder / "mine.png";
+    engine::files::write(mine, picture);
+    server.on("/ports/facenew/upload", {.body = R"({"result": 1})"});
+    logIn(5);
+    auto& store = CDataManager::sharedDataManager();
+    store.beginOfflinePlay(false);
+    service->OnCreateAvatarRet(mine);
+    wait();
+    ASSERT_THAT(server.requests(), SizeIs(1));
+    EXPECT_THAT(server.requests()[0].target, HasSubstr("?a=5&"));
+    EXPECT_THAT(results, IsEmpty()) << "the game server can't be told yet";
+    EXPECT_TRUE(exists("Uploadingfile.zorvanite"));
 }
 
 TEST_F(PicturesFromTheNet, ABrokenUploadIsRepeatedAfterItsPlayersNextLogin) {

@@ -65,14 +65,16 @@ private:
     std::unique_ptr<Impl> impl_;
 };
 
-// Web requests run one after another in the order sent. Each answers exactly
-// once, on the main thread, also on failure; the target lives until then.
+// Web requests run one after another in the order sent. What nobody is to wait for can
+// have a line of its own, where the same holds. Each request answers exactly once, on the
+// main thread, also on failure; the target lives until then.
 struct HttpRequest {
     std::string url;
     std::string method = "GET";
     std::vector<std::string> headers;  // "Name: value"
     std::string body;
     std::string tag;
+    std::string line;  // by any name; empty: the one that all share
 };
 struct HttpResponse {
     HttpRequest request;
@@ -82,7 +84,8 @@ struct HttpResponse {
     std::string error;
 };
 void sendHttp(HttpRequest request, Object* target, std::function<void(const HttpResponse&)> done);
-bool httpIsBusy();  // something is still to be answered
+std::size_t busyHttpLines();  // those on which something is still to be answered
+inline bool httpIsBusy() { return busyHttpLines() > 0; }
 
 struct HttpLimits {
     double connect = 10, transfer = 60;         // seconds

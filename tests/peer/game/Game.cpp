@@ -24,7 +24,7 @@ void Game::startOnline() {
 void Game::useServer() {
     for (const auto& [key, value] : server.settings()) engine::Settings::shared().setString(key, value);
     peer = [this] { server.step(); };
-    isBusy = [this] { return engine::httpIsBusy() && !server.web.keepsWaiting(); };
+    isBusy = [this] { return engine::busyHttpLines() > server.web.keptWaiting(); };
 }
 
 testing::AssertionResult Game::sees(std::string_view caption, float seconds) {

@@ -31,7 +31,7 @@ struct WebSide::Door {
         };
         server.Get(".*", take).Post(".*", take);
         server.set_keep_alive_max_count(1).set_read_timeout(60).set_tcp_nodelay(true);
-        server.new_task_queue = [] { return new httplib::ThreadPool(2); };  // the server deletes it
+        server.new_task_queue = [] { return new httplib::ThreadPool(4); };  // the server deletes it
         const char* loopback = "127.0.0.1";
         port = wanted == 0                             ? server.bind_to_any_port(loopback)
                : server.bind_to_port(loopback, wanted) ? wanted
@@ -105,12 +105,11 @@ void WebSide::step() {
         requests_.push_back(call->request);
         waiting_.push_back(call);
     }
-    while (!waiting_.empty()) {
-        Call& call = *waiting_.front();
-        if (now < call.cameAt + delays_[call.request.path]) return;
-        call.answer.set_value(answerTo(call.request));
-        waiting_.pop_front();
-    }
+    std::erase_if(waiting_, [&](const auto& call) {
+        if (now < call->cameAt + delays_[call->request.path]) return false;
+        call->answer.set_value(answerTo(call->request));
+        return true;
+    });
 }
 
 // Backwards, so that a longer path comes before the folder it lies in.

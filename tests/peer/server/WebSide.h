@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <functional>
 #include <map>
 #include <memory>
@@ -45,14 +44,14 @@ public:
     void on(const std::string& path, WebAnswer always);
     // Lets requests wait for so many seconds of the program's time; 0 ends that,
     // also for one that waits. The client asks one thing after the other, so all
-    // behind it wait too.
+    // behind it on its line wait too.
     void delay(const std::string& path, double seconds) { delays_[path] = seconds; }
 
     // What came so far, in order.
     std::vector<WebRequest> requests(const std::string& path) const;
 
     void step();
-    bool keepsWaiting() const { return !waiting_.empty(); }  // on purpose
+    std::size_t keptWaiting() const { return waiting_.size(); }  // on purpose
 
 private:
     struct Call;
@@ -62,6 +61,6 @@ private:
     std::map<std::string, Service> services_;
     std::map<std::string, double> delays_;
     std::vector<WebRequest> requests_;
-    std::deque<std::shared_ptr<Call>> waiting_;
+    std::vector<std::shared_ptr<Call>> waiting_;
     std::unique_ptr<Door> door_;
 };
