@@ -15,6 +15,7 @@
 #include "NetworkMsgReceiver.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Orders.h"
 #include "RootScene.h"
 #include "ServerAnswers.h"
 #include "SettingsKeys.h"
@@ -44,6 +45,7 @@ void GameApplication::applicationDidFinishLaunching() {
     CA::createCA("gameposition1.dat", false)->GetAllPosition();
     addWheelAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CZhiFuMgr::addAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
+    orders::addAnswers(NetworkMsgReceiver::sharedNetworkMsgReceiver());
     CHttpAvatar::ShareHttpAvatar().DeleteAllDownLoadingFile();
     CHttpAvatar::ShareHttpAvatar().ReUploadFile();
     CLocalGameManager::SharedLocalGameManager().Init(std::make_unique<CLocalDataManagerImp>());

@@ -13,7 +13,7 @@ inline constexpr std::string_view UD_KEY_STR_PASSWORD = "UD_KEY_STR_PASSWORD";  
 inline constexpr std::string_view UD_KEY_STR_LOGINTYPE = "UD_KEY_STR_LOGINTYPE";  // "registeredUser" or "guest"
 inline constexpr std::string_view UD_KEY_BOOL_BACTIVE = "UD_KEY_BOOL_BACTIVE";  // log in by itself at the start
 inline constexpr std::string_view UD_KEY_STR_UNIID = "UD_KEY_STR_UNIID";  // user id, as a double
-inline constexpr std::string_view LAST_BUYER = "lastBuyer";  // user id of who paid last through the host, as a double
+inline constexpr std::string_view AWAITED_RECEIPTS = "awaitedReceipts";  // the buyers of the last orders that a store confirms
 inline constexpr std::string_view PORTRAIT_OWNER = "portraitOwner";  // user id that an unfinished upload is for
 inline constexpr std::string_view UD_KEY_STR_QIHOO_TOKEN_INFO = "UD_KEY_STR_QIHOO_TOKEN_INFO";  // the host writes it
 

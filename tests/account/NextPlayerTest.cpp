@@ -119,7 +119,7 @@ TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
 
     logOut();
     logInAs(first);
-    payments().purchase({.payType = PAY_MOBILE_MM});
+    payments().purchase({.payType = PAY_MOBILE_MM, .orderId = "A"});
     CHttpAvatar::ShareHttpAvatar().OnCreateAvatarRet(picture);
     open(ChangePasswordLayer::create());
     fill({"secret11", "secret99", "secret99"});
@@ -127,6 +127,7 @@ TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
     pass(1);
     logOut();
     logInAs(second);
+    payments().purchase({.payType = PAY_PHONE_CARD});
     hooks().hostResult("MMBillingOnPurchaseSucceeded", R"({"orderId":"A"})", "");
     pass(10);
 

@@ -12,14 +12,12 @@
 #include "GameType.h"
 #include "Heard.h"
 #include "Hooks.h"
-#include "HttpServer.h"
 #include "LogicData.h"
 #include "NetworkMsgReceiver.h"
 #include "NotificationNames.h"
 #include "OnADevice.h"
 #include "Questions.h"
 #include "ServerAnswers.h"
-#include "engine/Director.h"
 
 using namespace GameServer;
 using testing::ElementsAre;
@@ -605,19 +603,6 @@ TEST_F(Messages, OfTasksPutTheCollectedOnesLast) {
     hear(20117, done);  // it still has one reward only
     EXPECT_EQ(tasks[1].status(), enumMissionStatusFinished);
     EXPECT_EQ(store.m_nFinishTaskCount, 2);
-}
-
-TEST_F(Messages, OfThePhoneReportAPurchaseToTheWebService) {
-    HttpServer shop;
-    engine::Settings::shared().setString(SERVICE_PAY, shop.url(""));
-    engine::Settings::shared().setDouble(UD_KEY_STR_UNIID, 3'000'000'007.0);
-    AndroidJNIResponse result;
-    result.set_key("MMBillingOnPurchaseSucceeded");
-    result.set_value1(R"({"orderId": "a&b", "paycode": "30", "more": 1})");
-    hear(command::HOST_RESULT, result);
-    while (engine::httpIsBusy()) engine::Director::shared().step(0.01f);
-    ASSERT_EQ(shop.requests().size(), 1u);
-    EXPECT_EQ(shop.requests()[0].target, "/pay/chinamobile?uid=3000000007&appid=6&orderId=a%26b&paycode=30");
 }
 
 // ---- Many and broken ones -------------------------------------------------

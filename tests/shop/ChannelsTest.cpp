@@ -5,6 +5,7 @@
 
 #include "CZhiFuOper.h"
 #include "FastHash.h"
+#include "Hooks.h"
 #include "ShenZhouFuInterface.h"
 #include "Shopper.h"
 #include "Web.h"
@@ -173,6 +174,37 @@ TEST_F(Channels, TheNextPlayerPaysForNoOrderOfTheOneBefore) {
     settle();
     EXPECT_THAT(handed("alixpay"), IsEmpty());
     EXPECT_THAT(handed("sendsms"), IsEmpty());
+}
+
+TEST_F(Channels, AReceiptIsItsBuyersWhoeverPlaysWhenItComes) {
+    store().m_bCarrierBillingReady = true;
+    order.orderId = "a&b";
+    pay(PAY_MOBILE_MM);
+    const auto google = json::parse(pay(PAY_GOOGLE).at(0).at(2)).value();
+    store().m_MyUserInfo.m_uUserID = 2001;
+    for (const std::string id : {"c", "d"}) {
+        order.orderId = id;
+        pay(PAY_MOBILE_MM);
+    }
+    pay(PAY_PHONE_CARD);                                     // has no receipt
+    engine::Settings::shared().load(folder() / "settings");  // the next run
+
+    const struct {
+        std::string key, receipt, path, query;
+    } receipts[] = {
+        {"MMBillingOnPurchaseSucceeded", R"({"orderId":"a&b","paycode":"30","more":1})", "/pay/chinamobile",
+         "?uid=1001&appid=6&orderId=a%26b&paycode=30"},
+        {"GOOGLEOnPurchaseSucceeded", google.toStyledString(), "/pay/google_play",
+         "?uid=1001&appid=6&userId="},
+        {"UnicomOnPurchaseSucceeded", R"({"orderId":"its own"})", "/index.php/welcome/chinaunicom",
+         "?uid=2001&appid=6&orderId=its%20own&paycode="},
+        {"wpayresult", "a=b", "/pay/weipaiclient", "?uid=2001&appid=6&result=a%3Db"},
+    };
+    for (const auto& [key, receipt, path, query] : receipts) {
+        hooks().hostResult(key, receipt, "");
+        ASSERT_TRUE(until([&] { return server.web.requests(path).size() == 1; })) << key;
+        EXPECT_THAT(server.web.requests(path)[0].target, testing::StartsWith(path + query));
+    }
 }
 
 TEST_F(Channels, TheCardGatewayGetsASignedFormWithTheCardEncrypted) {

@@ -7,6 +7,7 @@
 #include "Web.h"
 
 using engine::Point;
+using testing::_;
 using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -157,7 +158,45 @@ TEST_F(Mall, OneWishIsOnePaymentByTheWayChosenLast) {
     EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre("alixpay", HasSubstr(orders().at(0).id))));
     tryThrice("支付宝", "银联");
     EXPECT_EQ(handed("alixpay").size(), 1);
-    EXPECT_THAT(handed("yinlianzhifu"), ElementsAre(Call{"yinlianzhifu", "TN" + orders().at(4).id}));
+    EXPECT_THAT(handed("yinlianzhifu"), ElementsAre(Call{"yinlianzhifu", "TN" + orders().at(2).id}));
+}
+
+TEST_F(Mall, AJunCardIsChargedInTheWayChosenLast) {
+    openShop();
+    buyRow(4);
+    tap("骏卡");
+    server.web.delay("/getorderid", GamePeer::never);
+    payBy("骏卡支付");
+    pass(5);
+    payBy("第三方支付");
+    server.web.delay("/getorderid", 0);
+    settle();
+    EXPECT_THAT(handed("juncardyikatongpay"), ElementsAre(ElementsAre(_, HasSubstr(R"("PayType":"40")"))));
+}
+
+TEST_F(Mall, AnOverdueOrderGivesWayToAnotherOne) {
+    openShop();
+    server.web.delay("/getorderid", GamePeer::never);
+    for (const int row : {4, 2}) {
+        buyRow(row);
+        tap("支付宝");
+        ASSERT_TRUE(sees("订单请求超时", 11));
+        pass(4);
+        tap("返回");
+    }
+    server.web.delay("/getorderid", 0);
+    settle();
+    EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre(_, HasSubstr("5.5万金豆"))));
+}
+
+TEST_F(Mall, AnOrderWaitsForNoPicture) {
+    server.web.delay("/art/img_Payment_ProductItemChips3.png", GamePeer::never);
+    arrive();
+    tap("商城");
+    ASSERT_TRUE(sees("55000"));
+    buyRow(2);
+    tap("支付宝");
+    EXPECT_TRUE(until([this] { return handed("alixpay").size() == 1; }, 2));
 }
 
 TEST_F(Mall, ADoubleTapOnAPriceChoosesNoWayToPay) {
@@ -179,6 +218,7 @@ TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     settle();
     EXPECT_EQ(orders().size(), 1);
     EXPECT_THAT(server.web.requests("/alisecurity2/zjhtradex3"), IsEmpty());
+    EXPECT_FALSE(TipLayer::current()) << "it isn't his to hear of";
 
     store().m_MyUserInfo.m_uUserID = 1001;
     server.web.delay("/alisecurity2/zjhtradex3", 1);

@@ -48,7 +48,6 @@ bool SpeedinessBuyLayer::init() {
 }
 
 void SpeedinessBuyLayer::onSpeedBuy() {
-    if (isOrdering()) return;
     Statistical::AddUpACountevent("gamebtnSpeedSiginCardBuyclick");
     if (ProductInfoNew pack; store().m_bHasAlipay && payments().getMoneyByRetroactiveCard("0210", pack)) {
         pack.payType = PAY_ALIPAY;

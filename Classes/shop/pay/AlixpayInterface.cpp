@@ -28,7 +28,7 @@ std::string formValue(std::string_view value) {
 }
 
 void onHttpRequestCompleted(const HttpResponse& answer, std::uint64_t buyer) {
-    if (buyer != myId()) return;  // the next player must not pay for it
+    if (buyer != store().accountId()) return;  // the next player must not pay for it
     if (answer.ok && answer.body.size() > longestRefusal) {
         DeviceBridge::sharedDevice().myCallAlixpay(answer.body);
     } else {
@@ -41,7 +41,7 @@ void onHttpRequestCompleted(const HttpResponse& answer, std::uint64_t buyer) {
 void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
     const T_ProductInfo& product = order.product;
     const std::string trade = orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : orderId;
-    const std::uint64_t buyer = myId();
+    const std::uint64_t buyer = store().accountId();
     const std::string url =
         web::address(SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone", buyer));
     log(format("sign url is :%s", url));

@@ -21,6 +21,7 @@
 #include "FastHash.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "Orders.h"
 #include "PaySettings.h"
 #include "TipLayer.h"
 #include "Web.h"
@@ -88,7 +89,7 @@ struct Sale : T_ProductInfo {
 
     const ProductInfoNew& whole;
     const std::string& orderid = whole.orderId;
-    const std::uint64_t user = myId();
+    const std::uint64_t user = store().accountId();
     const std::string uid = std::to_string(user);
     const std::string storedUid = format("%.0f", Settings::shared().getDouble(UD_KEY_STR_UNIID));
     const std::string fen = std::to_string(inFen(price));
@@ -122,15 +123,19 @@ void payByWeiPai(const Sale& s) {
     T_ProductInfo listed;
     if (!products().getProductInfoByProductID(s.key, listed))
         return TipLayer::showNotice(localized("In App Purchase Failed!"));
+    orders::awaitReceipt();
     hand("WeiPaiOnBuyCommodityChips", s.storedUid, s.goodid);
 }
 
 void payByMobileMM(const Sale& s) {
-    if (!startCarrierBilling()) hand("MMBillingOnBuyCommodityChips", s.orderid, s.goodid);
+    if (startCarrierBilling()) return;
+    orders::awaitReceipt(s.orderid);
+    hand("MMBillingOnBuyCommodityChips", s.orderid, s.goodid);
 }
 
 void payByGoogle(const Sale& s) {
     const std::string id = s.storedUid + s.now + std::to_string(firstRandomAfter(s.seconds));
+    orders::awaitReceipt(id);
     hand("GOOGLEOnBuyCommodityChips", s.goodid,
          jsonObject({{"userId", s.storedUid},
                      {"productId", s.goodid},
@@ -139,6 +144,7 @@ void payByGoogle(const Sale& s) {
 }
 
 void payByUnicom(const Sale& s) {
+    orders::awaitReceipt();
     hand("UnicomOnBuyCommodityChips", s.goodid,
          joined('|', {s.uid, setting(UNICOM_APP_KEY), setting(UNICOM_COMPANY_CODE, "885437"), s.productname,
                       s.price}));
@@ -279,9 +285,5 @@ constexpr struct Channel {
 
 void CZhiFuOper::purchase(const ProductInfoNew& order) const {
     const auto channel = std::ranges::find(channels, order.payType, &Channel::type);
-    if (channel == std::end(channels)) return;
-    // The receipt may come when somebody else is the player, or in the next run.
-    Settings::shared().setDouble(LAST_BUYER, Settings::shared().getDouble(UD_KEY_STR_UNIID));
-    Settings::shared().flush().wait();
-    channel->pay(Sale(order));
+    if (channel != std::end(channels)) channel->pay(Sale(order));
 }

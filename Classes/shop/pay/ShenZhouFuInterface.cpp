@@ -28,7 +28,7 @@ bool payByShenZhouFu(const T_ShenZhouFuPayInfo& payment) {
     const std::string merchant = settings.getString(CARD_MERCHANT_ID, "525677");
     const std::string fen = std::to_string(inFen(payment.price));
     const std::string returnUrl = web::address(SERVICE_PAY, "/pay/shenzhoufu");
-    const std::string privateField = format("%s;%llu;ios", payment.productId, myId());
+    const std::string privateField = format("%s;%llu;ios", payment.productId, store().accountId());
     const std::string sign = web::md5(version + merchant + fen + payment.orderId + returnUrl + card +
                                       privateField + verifyType + settings.getString(CARD_MERCHANT_KEY));
     const std::string form = format(

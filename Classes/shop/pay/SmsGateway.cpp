@@ -61,8 +61,8 @@ void CZhiFuMgr::YiFuTongPurchase(std::uint64_t user, const std::string& price,
         format("/GetChannel/ReturnChannel.aspx?OrderId=%s&MchId=PM&Fee=%s&MobileType=%s&UserId=%llu&Sign=%s",
                order, price, type->second, user, sign);
     sendHttp(web::request(web::address(SERVICE_SMS_GATEWAY, query)), nullptr,
-             [buyer = myId()](const HttpResponse& answer) {
+             [buyer = store().accountId()](const HttpResponse& answer) {
                  // The next player must not pay for it.
-                 if (buyer == myId()) onYiFuTongPurchaseResponse(answer);
+                 if (buyer == store().accountId()) onYiFuTongPurchaseResponse(answer);
              });
 }
