@@ -190,11 +190,11 @@ TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
 TEST_F(Offers, TheShortCutToAlipayShowsTheOtherWaysWhenItFails) {
     arriveAcross();
     store().m_bHasAlipay = true;
-    store().m_MyUserInfo.m_bFirstBuy[0] = true;
+    store().m_MyUserInfo.m_bFirstBuy = {false, true, false, false};
     server.web.on("/getorderid", WebAnswer("", 500));
     server.web.delay("/getorderid", 1);
     open(QuickToBuyLayer::create(55'001, QTBL_CHOOSE_ROOM));
-    EXPECT_TRUE(shows("200000 金豆 = 30 元"));
+    EXPECT_TRUE(shows("288888 金豆 = 30 元")) << "with the gift of that pack";
     tap(buy);
     tap(buy);
     EXPECT_FALSE(shows("银联"));
@@ -250,7 +250,7 @@ TEST_F(Offers, TheDirectPurchaseLiesBelowTheResult) {
 TEST_F(Offers, TheDirectPurchaseAsksFirst) {
     sitDown();
     tap(buyDirectly);
-    EXPECT_TRUE(shows("价格：10 元"));
+    EXPECT_TRUE(shows("价格：10 元") && shows("超值5.5万金豆"));
     show("shop-confirmation");
     tap("取消");
     settle();

@@ -1,7 +1,6 @@
 #include "Offer.h"
 
 #include "Amount.h"
-#include "CDataManager.h"
 #include "CMenuItemCombineButton.h"
 #include "CZhiFuOper.h"
 #include "FirstPayment.h"
@@ -48,10 +47,9 @@ void Offer::onEnter() {
 }
 
 void Offer::offerChips(std::int64_t least) {
-    // Without a pack the line would promise the bonus for nothing.
     if (!payments().getMoneyByLimit(least, purchase_)) return;
     std::int64_t chips = wholeNumber(purchase_.product.v);
-    if (!store().m_MyUserInfo.m_bFirstBuy.front()) increase(chips, firstPayments.front().giftChips);
+    if (const FirstPayment* step = openStep(purchase_.product.price)) increase(chips, step->giftChips);
     price_->setText(localized("%d chips equal %d yuan", chips, wholeNumber(purchase_.product.price)));
 }
 

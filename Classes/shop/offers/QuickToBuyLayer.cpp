@@ -1,6 +1,6 @@
 #include "QuickToBuyLayer.h"
 
-#include "CDataManager.h"
+#include "FirstPayment.h"
 #include "Statistical.h"
 
 using namespace engine;
@@ -33,15 +33,14 @@ bool QuickToBuyLayer::init(std::int64_t leastChips, QTBLtype occasion) {
 }
 
 void QuickToBuyLayer::updataInfo() {
+    offerChips(leastChips_);
+    icon_->load(pictureAddress(purchase_.product), PictureAddress::Whole);
     setdiscrible(occasion_ == QTBL_CHOOSE_ROOM ? localized("less %d chips choose room", leastChips_)
                                                : localized("less %d chips end game", leastChips_));
     if (isTopUp_) {
         settitle(localized("quicktitle"));
-        setdiscrible(store().m_MyUserInfo.m_bFirstBuy.front() ? localized("quickdis")
-                                                              : localized("quickdis1"));
+        setdiscrible(localized(openStep(purchase_.product.price) ? "quickdis1" : "quickdis"));
     }
-    offerChips(leastChips_);
-    icon_->load(pictureAddress(purchase_.product), PictureAddress::Whole);
 }
 
 void QuickToBuyLayer::onQTBLbuy() {

@@ -8,14 +8,17 @@
 // order, which he has had.
 struct FirstPayment {
     std::string_view price;  // yuan
-    std::string_view chips;  // of the pack
     int giftChips, signCards, counterDays;
     int shopRow;  // where the catalogue lists the pack
 };
 
 inline constexpr std::array<FirstPayment, 4> firstPayments{{
-    {"5", "25000", 28888, 1, 3, 1},
-    {"10", "55000", 38888, 3, 7, 2},
-    {"30", "200000", 88888, 6, 15, 0},
-    {"50", "350000", 188888, 10, 30, 3},
+    {"5", 28888, 1, 3, 1},
+    {"10", 38888, 3, 7, 2},
+    {"30", 88888, 6, 15, 0},
+    {"50", 188888, 10, 30, 3},
 }};
+
+// The step that the player takes with a pack at this price; null when there is none, or
+// he has had it.
+const FirstPayment* openStep(std::string_view price);

@@ -1,8 +1,5 @@
 #include "PaymentLayerJV.h"
 
-#include <algorithm>
-
-#include "CDataManager.h"
 #include "FirstPayment.h"
 #include "NotificationNames.h"
 #include "addFitted.h"
@@ -53,32 +50,27 @@ public:
     void setInfo(const T_ProductInfo& product) override {
         ProductRow::setInfo(product);
         removeChildByTag(PaymentLayerJV::giftTipTag);
-        chips_ = product.v;
         amount_->setText(product.v);
         unitPrice_->setText(unitPrice(product));
 
-        const auto found = std::ranges::find(firstPayments, product.price, &FirstPayment::price);
-        const auto step = static_cast<std::size_t>(found - firstPayments.begin());
-        const bool isOpen = found != firstPayments.end() && !store().m_MyUserInfo.m_bFirstBuy.at(step);
-        first_->setVisible(isOpen && step == 0);
-        hot_->setVisible(isOpen && step != 0);
-        extras_->setVisible(isOpen);
-        if (isOpen) giftPicture_->setPicture(gifts[step]);
+        step_ = openStep(product.price);
+        first_->setVisible(step_ == &firstPayments.front());
+        hot_->setVisible(step_ && !first_->isVisible());
+        extras_->setVisible(step_);
+        if (step_) giftPicture_->setPicture(gifts[step_ - &firstPayments.front()]);
     }
 
 private:
     void onShowTip() {
         if (getChildByTag(PaymentLayerJV::giftTipTag)) return;
-        const auto found = std::ranges::find(firstPayments, chips_, &FirstPayment::chips);
-        const FirstPayment bag = found == firstPayments.end() ? FirstPayment() : *found;
         auto* tip = makeGround("quendal/hallQd_tip.png", giftTip);
         FittedLabel* text = addFitted(*tip, giftTipText);
-        text->setText(localized("qdneihanjindou", bag.giftChips, bag.signCards, bag.counterDays));
+        text->setText(localized("qdneihanjindou", step_->giftChips, step_->signCards, step_->counterDays));
         addChild(tip, 1, PaymentLayerJV::giftTipTag);
         tip->runAction(sequence({fadeOut(giftTipSeconds), removeSelf()}));
     }
 
-    std::string chips_;
+    const FirstPayment* step_ = nullptr;
     Ref<FittedLabel> amount_, unitPrice_;
     Ref<Node> first_, hot_, extras_;
     Ref<Sprite> giftPicture_;

@@ -28,7 +28,9 @@ std::int64_t inFen(const std::string& price) {
 
 std::string payCode(PayType type) { return format("%04d", static_cast<int>(type)); }
 PayType payTypeOf(const std::string& code) { return PayType{codeIn(code)}; }
-ProductType productTypeOf(const std::string& text) { return ProductType{codeIn(text)}; }
+ProductType productTypeOf(const std::string& text) {
+    return text == "0201" ? PRODUCT_PLAIN_CHIPS : ProductType{codeIn(text)};
+}
 
 std::string pictureAddress(const T_ProductInfo& product) {
     return product.imgurl.empty() ? "" : web::address(SERVICE_PICTURES, product.imgurl);
