@@ -45,8 +45,9 @@ TEST_F(MyPage, ShowsThePlayerAndSendsNothingUnasked) {
     show("account-centre");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"1001", "12345678901", "3级", "7胜 5负", "4", "丫丫"}));
     store().m_MyUserInfo.m_nWinCount = 8;
+    store().m_MyUserInfo.m_llScore = 50;
     engine::post(NOTIFICATION_UPDATE_MYINFO);
-    EXPECT_TRUE(shows("8胜 5负"));
+    EXPECT_TRUE(shows("8胜 5负") && !shows("12345678901"));
     fill(0, "小明");
     pressBack();
     pass(1);

@@ -1,6 +1,7 @@
 #include "Backpack.h"
 
 #include "Game.h"
+#include "NotificationNames.h"
 #include "SettingsKeys.h"
 
 using namespace GameServer;
@@ -64,6 +65,10 @@ TEST_F(Backpack, ShowsTheTrueCountsAndFollowsThem) {
     tap({594, 1093});
     settle();
     EXPECT_FALSE(shows("参赛券") || shows("4"));
+
+    store().m_MyUserInfo.m_nCoupon = 712;
+    engine::post(NOTIFICATION_UPDATE_MYINFO);
+    EXPECT_TRUE(shows("712"));
 }
 
 TEST_F(Backpack, ExplainsItsItemsUntilTheNextTouch) {
@@ -175,6 +180,23 @@ TEST_F(Backpack, ARefusalSaysWhyAndChangesNoCount) {
     EXPECT_TRUE(shows("兑换失败"));
     EXPECT_EQ(me().m_llScore, 50'000);
     EXPECT_THAT(captions(), Contains("99"));
+}
+
+TEST_F(Backpack, KeepsAnExchangeThatCannotBeSent) {
+    constexpr const char* unreachable = "连不上服务器";
+    books.coupons = 100;
+    open();
+    server.hangUp();
+    ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    tap({594, 1093});
+    EXPECT_TRUE(shows(unreachable));
+    pass(4);
+    askForChips();
+    EXPECT_TRUE(shows("需要消耗 100 张兑换券") && shows(unreachable));
+    pressBack();
+    pass(4);
+    askForCredit("13901001234", 1);
+    EXPECT_TRUE(shows("13901001234") && shows(unreachable));
 }
 
 TEST_F(Backpack, TakesLateAnswersAndLeavesThoseForOthers) {

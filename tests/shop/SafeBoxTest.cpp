@@ -95,6 +95,10 @@ TEST_F(SafeBox, SaysWhatIsWrongAndMovesNothing) {
         EXPECT_FALSE(shows("open"));
         pass(4);
     }
+    server.hangUp();
+    ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    send("5", "open sesame");
+    EXPECT_TRUE(shows("连不上服务器"));
     EXPECT_EQ(requests(command::SAFE_BOX), 5);
     EXPECT_EQ(books.safeChips, 3000);
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, 50'000);

@@ -35,7 +35,24 @@ constexpr VornText idText = value(pale, {129, 337}, 210), levelText = value(pale
 constexpr VornText chipsValue = value(golden, {129, 227}, 210), vouchersText = value(golden, {437, 227}, 110);
 constexpr VornText resultsText = value(pale, {129, 172}, 210), ticketsText = value(golden, {437, 172}, 110);
 constexpr VornText accountText = value({72, 191, 232}, {129, 107}, 275, 24);
-constexpr int mostResultsShown = 999;
+
+// Both are told a little after the login.
+std::string resultsOf(const SuserFullInfo& me) {
+    constexpr int mostShown = 999;
+    return me.m_nWinCount <= mostShown && me.m_nLostCount <= mostShown ? PlayerFacts(me).results : "";
+}
+
+constexpr struct {
+    VornText record;
+    std::string (*text)(const SuserFullInfo& me);
+} figures[] = {
+    {idText, [](const SuserFullInfo& me) { return std::to_string(me.m_uUserID); }},
+    {levelText, [](const SuserFullInfo& me) { return PlayerFacts(me).level + localized("level"); }},
+    {chipsValue, [](const SuserFullInfo& me) { return std::to_string(me.m_llScore); }},
+    {vouchersText, [](const SuserFullInfo& me) { return std::to_string(me.m_nCoupon); }},
+    {resultsText, resultsOf},
+    {ticketsText, [](const SuserFullInfo& me) { return std::to_string(me.m_nCanSaiQuan); }},
+};
 
 constexpr VornText nameText{"", white, "Arial", 25, {180, 38}, {320, 766}};
 constexpr PortraitStrip::Look stripLook{
@@ -85,25 +102,13 @@ void MyPersonalCenterLayerJV::ChangeAvatarName(int portrait) {
 }
 
 void MyPersonalCenterLayerJV::setInitUserInfo(const SuserFullInfo& user) {
-    const auto add = [this](const VornText& record, const std::string& text) {
-        addText(record, Align::Left)->setText(text);
-    };
-    const PlayerFacts facts(user);
     nickname_->setText(user.m_strNickName);
-    add(idText, std::to_string(user.m_uUserID));
-    add(levelText, facts.level + localized("level"));
-    add(chipsValue, std::to_string(user.m_llScore));
-    add(vouchersText, std::to_string(user.m_nCoupon));
-    add(ticketsText, std::to_string(user.m_nCanSaiQuan));
-    // The login doesn't tell them; they come a little later.
-    auto* line = addText(resultsText, Align::Left);
-    const auto showResults = [line](const Payload&) {
-        const SuserFullInfo& me = store().m_MyUserInfo;
-        const bool isShort = me.m_nWinCount <= mostResultsShown && me.m_nLostCount <= mostResultsShown;
-        line->setText(isShort ? PlayerFacts(me).results : "");
-    };
-    observe(line, NOTIFICATION_UPDATE_MYINFO, showResults);  // the page itself observes it already
-    showResults({});
+    for (const auto& [record, text] : figures) {
+        auto* line = addText(record, Align::Left);
+        const auto write = [line, text](const Payload&) { line->setText(text(store().m_MyUserInfo)); };
+        observe(line, NOTIFICATION_UPDATE_MYINFO, write);  // the page itself observes it already
+        write({});
+    }
 }
 
 bool MyPersonalCenterLayerJV::ccTouchBegan(const Touch& touch) {

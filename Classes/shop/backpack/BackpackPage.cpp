@@ -6,6 +6,7 @@
 #include "NotificationNames.h"
 #include "PageFrame.h"
 #include "engine/Notifications.h"
+#include "needServer.h"
 #include "uiutil.h"
 
 using namespace engine;
@@ -39,7 +40,10 @@ MenuItem* BackpackPage::addButton(std::string_view picture, Point place, std::fu
 
 void BackpackPage::addRefreshButton() { addButton(refreshButton.image, refreshButton.position, OnReFresh); }
 
-void BackpackPage::OnReFresh() { sender().QueryUserBaggageInfoRequest(myId()); }
+void BackpackPage::OnReFresh() {
+    if (!isLoggedInOnServer()) return showNoConnection();
+    sender().QueryUserBaggageInfoRequest(myId());
+}
 
 ToggleItem* BackpackPage::create_radiobox(std::string_view captionKey, MenuItem::Callback callback) {
     const auto state = [&](std::string_view normal, std::string_view pressed, Color color) {

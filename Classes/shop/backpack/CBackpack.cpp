@@ -94,7 +94,7 @@ bool CBackpack::init() {
         }
     }
     addBubble();
-    showCounts(false);
+    showCounts();
     return true;
 }
 
@@ -131,17 +131,19 @@ void CBackpack::onEnter() {
          {NOTIFICATION_HUAFEIQUANBACKPACKUPTATE_EXCHANGE, NOTIFICATION_COUPONTOCHIPINBACKPACK_EXCHANGE}) {
         observe(this, answer, [this](const Payload&) { onExchangeAnswered(); });
     }
+    for (const auto change : {NOTIFICATION_UPDATE_MYINFO, NOTIFICATION_PAYSUCCEEDED})
+        observe(this, change, [this](const Payload&) { showCounts(); });
     OnReFresh();
 }
 
 // ---- Counts ----------------------------------------------------------------
 
-void CBackpack::showCounts(bool areConfirmed) {
+void CBackpack::showCounts() {
     for (const Slot& slot : slots_) {
         const int count = countOf(slot.item);
         const Hidden hidden = slot.item.hidden;
         slot.button->setVisible(count > 0 || hidden == Hidden::never ||
-                                (hidden == Hidden::onceConfirmed && !areConfirmed));
+                                (hidden == Hidden::onceConfirmed && !areConfirmed_));
         slot.count->setText(count > 0 ? std::to_string(count) : "");
         slot.count->setScale(widestCount / std::max(widestCount, slot.count->contentSize().width));
     }
@@ -149,7 +151,8 @@ void CBackpack::showCounts(bool areConfirmed) {
 
 void CBackpack::onServerBaggage() {
     bubble_->setVisible(false);
-    showCounts(true);
+    areConfirmed_ = true;
+    showCounts();
 }
 
 void CBackpack::onExchangeAnswered() {

@@ -29,7 +29,7 @@ private:
 
     void addItem(const BackpackItem& item, engine::Point place);
     void addBubble();
-    void showCounts(bool areConfirmed);
+    void showCounts();
     void onServerBaggage();
     void onExchangeAnswered();
 
@@ -38,6 +38,7 @@ private:
     void onSafeBox();
 
     std::vector<Slot> slots_;
+    bool areConfirmed_ = false;  // the counts, by the server
     engine::Ref<engine::NineSlice> bubble_;
     engine::Ref<engine::Label> purpose_, stock_;  // the bubble's two lines
     PopupSlot<popView> exchange_;

@@ -107,6 +107,5 @@ void CouponExchange::initUIHaveExangeLayer() {
 }
 
 void CouponExchange::toEndEnsureInDuihuanquan() {
-    sender().ExchangeCoupon2ChipRequestAAA(myId(), coupons_, Utility::getGameType());
-    close();
+    finish([this] { sender().ExchangeCoupon2ChipRequestAAA(myId(), coupons_, Utility::getGameType()); });
 }

@@ -7,6 +7,7 @@
 #include "ShopPopup.h"
 #include "Stepper.h"
 #include "addFitted.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -81,6 +82,12 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
                                  std::function<void()> back) {
     addBar(okBar, "OK", leftBar, std::move(ok));
     addBar(backBar, backKey, rightBar, std::move(back));
+}
+
+void ExchangePopup::finish(const std::function<void()>& send) {
+    if (!isLoggedInOnServer()) return showNoConnection();
+    send();
+    close();
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,

@@ -31,6 +31,9 @@ protected:
     void addOK(std::function<void()> ok);
     void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 
+    // Sends the exchange and closes; without a connection it says so and stays.
+    void finish(const std::function<void()>& send);
+
 private:
     void addBar(std::string_view picture, std::string_view captionKey, float x, std::function<void()> action);
 

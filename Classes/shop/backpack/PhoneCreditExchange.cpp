@@ -113,10 +113,10 @@ void PhoneCreditExchange::toExangeLayer() {
 }
 
 void PhoneCreditExchange::toInfoSuccessSure() {
-    const std::uint64_t player = myId();
-    sender().ExchangeHuaFeiRequestAAA(player, phoneNumber_, vouchers_);
-    sender().QueryUserBaggageInfoRequest(player);
-    close();
+    finish([this] {
+        sender().ExchangeHuaFeiRequestAAA(myId(), phoneNumber_, vouchers_);
+        sender().QueryUserBaggageInfoRequest(myId());
+    });
 }
 
 void PhoneCreditExchange::toInfoSuccessBack() {

@@ -10,6 +10,7 @@
 #include "Statistical.h"
 #include "TipLayer.h"
 #include "engine/Notifications.h"
+#include "needServer.h"
 
 using namespace engine;
 
@@ -105,7 +106,7 @@ void SafeBoxForm::onEnter() {
 
 void SafeBoxForm::confirm() {
     Statistical::AddUpACountevent(direction_->event);
-    if (!store().m_bServerConneted_v()) return;
+    if (!isLoggedInOnServer()) return showNoConnection();
     if (amount_->text().empty()) return TipLayer::showNotice(localized("count can't be empty"));
     if (password_->text().empty()) return TipLayer::showNotice(localized("password can't be empty"));
 
