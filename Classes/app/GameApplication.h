@@ -9,12 +9,15 @@ public:
 
     void applicationDidFinishLaunching();
 
-    // Tells the ad network that the program was installed. This edition doesn't.
-    static void limeiActivate();
-
 private:
     void fillHooks();
     void askTheDevice();
     void applicationDidEnterBackground();
     void applicationWillEnterForeground();
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // Tells the ad network that the program was installed.
+    static void limeiActivate();
 };

@@ -9,8 +9,7 @@ namespace GameServer {
 class ClientGameServerMissionIng;
 }
 
-// Tells of missions in the middle of the window, over any screen. This edition
-// has its tasks at the table, and sets none of this off.
+// Legacy: tells of missions in the middle of the window, over any screen.
 class MissionNews : public engine::Node {
 public:
     bool init() override;

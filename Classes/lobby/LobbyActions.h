@@ -34,14 +34,6 @@ public:
     virtual void onshowExpiry();
     std::function<void()> exchangeFound;  // the player has opened the voucher shop
 
-    // No button of this lobby leads to these.
-    virtual void onShowSettings();
-    engine::Weak<SettingsLayerDelegate> settingsDelegate;
-    void onShowUserProfile(std::uint64_t user);
-    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);
-    void onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus);
-    void onShowMoreGame();
-
     // A wish that was remembered until the login.
     void run(EGTEnterGameType wish);
 
@@ -63,4 +55,14 @@ protected:
 private:
     PopupSlot<ModalLayer> signIn_, wheel_, giftBag_, coinGift_, moreGames_;
     PopupSlot<ModalLayer> personalCentre_, activities_, settings_, userProfile_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    virtual void onShowSettings();
+    engine::Weak<SettingsLayerDelegate> settingsDelegate;
+    void onShowUserProfile(std::uint64_t user);
+    void showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward);
+    void onCoinGiftResponse(const GameServer::ChipsBonusInfo& bonus);
+    void onShowMoreGame();
 };

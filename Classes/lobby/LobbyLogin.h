@@ -21,12 +21,6 @@ public:
     // Logs out, so that the player can log in as somebody else.
     void onChangeAccountQD();
 
-    // A guest who has paid much is asked to register; his OK logs out and shows the
-    // registration as a screen. Nothing in this edition begins that.
-    void onPaySucceed();
-    void onShowRemindRegistered();
-    void onRemindRegisteredOK();
-
 private:
     void onServerConnectedStateChange();
     void newLogin();
@@ -45,4 +39,13 @@ private:
     int triesLeft_ = 0;
     PopupSlot<AccountForm> accountForm_;
     PopupSlot<RegistrationForm> registration_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // A guest who has paid much is asked to register; his OK logs out and shows the
+    // registration as a screen.
+    void onPaySucceed();
+    void onShowRemindRegistered();
+    void onRemindRegisteredOK();
 };

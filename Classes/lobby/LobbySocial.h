@@ -10,9 +10,8 @@
 #include "PopupSlot.h"
 #include "XiaolabaLayer.h"
 
-// A lobby's ways to the friends, the messages, the loudspeaker and the tasks, and
-// the two counts that go with them. This edition has no buttons for them, and so
-// keeps the counts out of sight. The screens open over its parent.
+// Legacy: a lobby's ways to the friends, the messages, the loudspeaker and the tasks,
+// and the two counts that go with them. The screens open over its parent.
 class LobbySocial : public engine::Node, public FriendsLayerDelegate, public CMsgCenterLayerDelegate {
 public:
     static LobbySocial* create();

@@ -12,9 +12,6 @@ public:
     static InformDownloadJV* create();
     bool init() override;
 
-    // Starts the update. This edition has no button for it.
-    void onGenXin();
-
 private:
     void addOpener();
     void addExtra(const std::string& news);
@@ -24,4 +21,10 @@ private:
     engine::Ref<engine::Sprite> arrow_;
     engine::Ref<engine::Node> extra_;
     float expandedHeight_ = 0;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // Starts the update.
+    void onGenXin();
 };

@@ -76,7 +76,7 @@ public:
     bool SearchOutCard(const signed char* hand, signed char handCount, const signed char* turn,
                        signed char turnCount, short turnSeat, short mySeat, tagOutCardResult& result);
 
-    // ---- What no game of ours needs ----------------------------------------
+    // ---- Legacy ------------------------------------------------------------
 
     static bool IsValidCard(signed char card) { return rules::valid(card); }
     static signed char GetRandomCard();

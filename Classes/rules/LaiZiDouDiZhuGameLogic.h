@@ -79,7 +79,7 @@ public:
     bool SearchOutCard(const signed char* hand, signed char handCount, const signed char* turn,
                        signed char turnCount, tagOutCardResult& result, signed char* read) const;
 
-    // ---- What no game of ours needs: the server shuffles, and reveals the wild card
+    // ---- Legacy: the server shuffles, and reveals the wild card --------------
 
     // Shuffles the first count cards of the deck, and deals nothing.
     static void RandCardList(signed char* cards, signed char count);

@@ -383,7 +383,7 @@ public:
     std::string m_strDistriChannelID;
     std::string m_strDistriChannelIDNew;
 
-    // ---- Tournaments; no server offers any yet ----------------------------
+    // ---- Legacy: tournaments, which no server offers ----------------------
 
     // What is on offer. A room is known by its game, its kind and its id.
     std::vector<DUVTournamentGameRoomInfo> m_vecTournamentRoomInfo;
@@ -414,7 +414,7 @@ public:
     void setCurrentTournamentExitGameInfo(const Tournament::ExitTournamentResponse& answer);
     void UpdateTournamentRoomPlayerCountQD(const Tournament::GetTournamentPlayerCountResponse& answer);
 
-    // ---- For games that stake chips during a hand; ours don't -------------
+    // ---- Legacy: for games that stake chips during a hand -----------------
 
     // A free seat has no name and no chips, and nothing changes there.
     std::string GetMyTableUserNickNameBySeatID(int seat) const;

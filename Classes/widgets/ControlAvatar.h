@@ -56,7 +56,23 @@ public:
     void onEnter() override;
     bool ccTouchBegan(const engine::Touch& touch) override;
 
-    // ---- What no screen of this game puts on an avatar ------------------------
+private:
+    void addLabels();
+
+    Callback callback_, challenge_;
+    std::string firstFrame_;
+    engine::Ref<engine::ProgressBar> ring_;
+    engine::Ref<engine::Node> scoreText_;
+    engine::Ref<RemotePicture> portrait_;
+    engine::Ref<engine::Sprite> frame_, identity_;
+    engine::Ref<FittedLabel> name_;
+    engine::Ref<CImgNum> chips_;
+    engine::Ref<engine::Sprite> chipsIcon_, offline_;
+    int seat_ = 0;
+    bool enabled_ = true, grey_ = false, isChallenged_ = false;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
 
     void setNickNameColor(engine::Color color) { name_->setColor(color); }
     void setScoreStr(const std::string& text);  // in place of the chips, until they are set again
@@ -97,19 +113,4 @@ public:
     void DrawNum(std::int64_t chips, engine::Point middle);
     void RemoveChildExpectTag(const std::vector<int>& kept);  // 10000 is its coin, 10001 the name
     void SetTrackSpriteOrder();                               // lifts the frame to its height
-
-private:
-    void addLabels();
-
-    Callback callback_, challenge_;
-    std::string firstFrame_;
-    engine::Ref<engine::ProgressBar> ring_;
-    engine::Ref<engine::Node> scoreText_;
-    engine::Ref<RemotePicture> portrait_;
-    engine::Ref<engine::Sprite> frame_, identity_;
-    engine::Ref<FittedLabel> name_;
-    engine::Ref<CImgNum> chips_;
-    engine::Ref<engine::Sprite> chipsIcon_, offline_;
-    int seat_ = 0;
-    bool enabled_ = true, grey_ = false, isChallenged_ = false;
 };

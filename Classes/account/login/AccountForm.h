@@ -36,11 +36,6 @@ public:
     void SetAccountListVisible(bool open);
     void newLoginCloseLayer() { close(); }
 
-    // No button leads to these.
-    void onClose();  // and on to the lobby
-    void celldelete(const engine::TableCell& row);
-    static void onResetPasswordResponse(const engine::HttpResponse& response);
-
     int numberOfCellsInTableView(engine::TableView*) override;
     engine::Size cellSizeForTable(engine::TableView*) override;
     engine::TableCell* tableCellAtIndex(engine::TableView* list, int index) override;
@@ -63,4 +58,11 @@ private:
     PopupSlot<ConfirmationLayer> help_;
     engine::Point listCorner_;
     engine::Color ink_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void onClose();  // and on to the lobby
+    void celldelete(const engine::TableCell& row);
+    static void onResetPasswordResponse(const engine::HttpResponse& response);
 };

@@ -21,15 +21,17 @@ public:
     void onNewAccount();
     void onDanJi();
 
-    // No button leads to these.
-    void onLoginAsFacebook();
-    void onLoginAsSina() { onLoginAsFacebook(); }
-    void setDelayFunc(float delay, void (LoginLayer::*operation)());
-
 private:
     void build();
     void onGameServerLoginResponse(int result);
 
     engine::Ref<loginlistlayer> form_;
     PopupSlot<ConfirmationLayer> exit_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void onLoginAsFacebook();
+    void onLoginAsSina() { onLoginAsFacebook(); }
+    void setDelayFunc(float delay, void (LoginLayer::*operation)());
 };

@@ -21,7 +21,6 @@ public:
     // Once, right after creating it.
     void setInitUserInfo(const SuserFullInfo& user);
     void close() override;
-    void AddFrends();  // no button leads to it
 
     engine::Weak<OthersInformationLayerDelegate> delegate;
 
@@ -29,4 +28,9 @@ private:
     void addLine(int line, const char* caption, const std::string& value);
 
     std::uint64_t user_ = 0;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void AddFrends();
 };

@@ -33,10 +33,6 @@ public:
     void HideKickOut();
     void kickOutEnable(bool enabled) { kickOut_->setEnabled(enabled); }
 
-    // No button of the page leads to these.
-    void onSendStuff();
-    static void onKickOutVIP();
-
     void closeLayer();
     void close() override { closeLayer(); }
 
@@ -64,4 +60,10 @@ private:
     engine::Ref<engine::MenuItem> gift_, sendChips_, addFriend_, kickOut_;
     engine::Ref<ChipGift> chipGift_;
     PopupSlot<SendStuffLayer> chooser_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void onSendStuff();
+    static void onKickOutVIP();
 };

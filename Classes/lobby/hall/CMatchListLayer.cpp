@@ -106,7 +106,7 @@ void CMatchListLayer::adjustScrollView() {
     changePage(std::abs((x + way) / pageWidth));
 }
 
-// ---- What no control of the hall calls ------------------------------------
+// ---- Legacy ---------------------------------------------------------------
 
 void CMatchListLayer::onBack2MainMenu() {
     sender().LeaveGame(store().m_nGameType);

@@ -111,7 +111,7 @@ void startWishedGame(EGTEnterGameType wish) {
     for (const auto& game : ownGames) {
         if (game.wish == wish) return game.start(game.type);
     }
-    // No place of this edition wishes for these two.
+    // Legacy: these two.
     if (wish == EGTEnterGameType{7}) return enterGame(slotsGame);
     if (wish == EGTEnterGameType{8}) return enterGame(rouletteGame);
     if (wish == EGTEnterGameType::launchApp) launch(std::exchange(store().m_PendingLaunch, {}), false);

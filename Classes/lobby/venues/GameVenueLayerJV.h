@@ -18,8 +18,6 @@ public:
 
     // Shows the venues that the data store has now.
     void UpdateGameVenueLayer();
-    // Adds a row of hot games below the venues; nothing in this edition asks for it.
-    void onCreateHotGame();
 
 private:
     void onDownLoadStart();
@@ -34,4 +32,10 @@ private:
     PopupSlot<HotGameRow> hotGames_;
     PopupSlot<ChooseToPlayTheGameLayerJV> chooser_;
     PopupSlot<GameDownLoadLayer> download_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // Adds a row of hot games below the venues.
+    void onCreateHotGame();
 };

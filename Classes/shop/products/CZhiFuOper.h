@@ -40,7 +40,14 @@ public:
     // the chips come with the game server's message that they were paid for.
     void purchase(const ProductInfoNew& order) const;
 
-    // ---- Queries of the older shop (older/OlderQueries.cpp) ---------------
+private:
+    static constexpr int idle = -1;
+
+    int answered_ = idle;  // typed queries of the last batch
+    int nextOrder_ = 0;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
 
     void queryPayTypeList();                                  // NOTIFICATION_PAYTYPE_RESPONSE
     void queryProductListByPaytype(const std::string& code);  // NOTIFICATION_PRODUCT_RESPONSE
@@ -49,12 +56,6 @@ public:
     std::string getOrderID();
     // Has the program look out for the chips of an order.
     void queryOrderByOrderID(const std::string& id) const;
-
-private:
-    static constexpr int idle = -1;
-
-    int answered_ = idle;  // typed queries of the last batch
-    int nextOrder_ = 0;
 };
 
 // For short.

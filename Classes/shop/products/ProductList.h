@@ -26,17 +26,6 @@ public:
     engine::Size cellSizeForTable(engine::TableView* table) override;
     engine::TableCell* tableCellAtIndex(engine::TableView* table, int index) override;
 
-    // ---- What no button leads to (older/ProductListExtras.cpp) ------------
-
-    // Pays for the current product by short message.
-    void onBuyGoodsConfirmationLayerDidOK(void*) override;
-    void requestExchange();
-    static void exchangeTableCellTouched(int row);
-    // The value of out_trade_no in a signed Alipay order.
-    static std::string GetTradeNo(std::string_view order);
-    void onIAPPurchaseStart() { addLoadingTips(); }
-    void onIAPPurchaseFinish() { removeLoadingTips(); }
-
 protected:
     using Lists = std::vector<const Products*>;
 
@@ -62,4 +51,16 @@ private:
     PopupSlot<PayChooser> chooser_;
     PopupSlot<CardForm> cardForm_;
     PopupSlot<engine::Node> loading_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // Pays for the current product by short message.
+    void onBuyGoodsConfirmationLayerDidOK(void*) override;
+    void requestExchange();
+    static void exchangeTableCellTouched(int row);
+    // The value of out_trade_no in a signed Alipay order.
+    static std::string GetTradeNo(std::string_view order);
+    void onIAPPurchaseStart() { addLoadingTips(); }
+    void onIAPPurchaseFinish() { removeLoadingTips(); }
 };

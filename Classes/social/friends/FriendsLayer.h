@@ -35,7 +35,6 @@ public:
     engine::Weak<FriendsLayerDelegate> delegate;
 
     void ChatWithFriend(std::uint64_t user);
-    void onShowUserProfile();  // of the chosen player; no button does this
     void closeLayer();
     void close() override { closeLayer(); }
 
@@ -92,4 +91,9 @@ private:
     WaitingTip waiting_;
     PopupSlot<MsgCenterLayer> messages_;
     PopupSlot<ConfirmationLayer> question_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void onShowUserProfile();  // of the chosen player
 };

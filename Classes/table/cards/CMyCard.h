@@ -54,16 +54,6 @@ public:
     void ccTouchCancelled(const engine::Touch&) override { SetWillChangeState(false); }
     bool containsTouchLocation(engine::Point world) const;
 
-    // ---- What none of the three games calls for ------------------------------
-
-    // For a card outside a hand: it rises and sinks by itself, and tells of every tap.
-    void setSelectTarget(std::function<void(CMyCard*)> tapped) { tapped_ = std::move(tapped); }
-    // Wherever it is put from now on, it rises from its present height and sinks back to it.
-    void FreezeY(bool frozen) { restHeight_ = frozen ? std::optional(position().y) : std::nullopt; }
-    void RecordCardValue(int card) { card_ = card; }  // without showing it
-    void OpenByTime(float seconds, int card);         // turns its face up after a while
-    void SplitCard(bool cracked);                     // until ResetNormal() at the latest
-
 private:
     engine::Sprite* showPart(int tag, std::string_view picture, engine::Point place);
     void cover(int tag, std::string_view picture);
@@ -76,4 +66,15 @@ private:
     bool marked_ = false;
     std::optional<float> restHeight_;
     std::function<void(CMyCard*)> tapped_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // For a card outside a hand: it rises and sinks by itself, and tells of every tap.
+    void setSelectTarget(std::function<void(CMyCard*)> tapped) { tapped_ = std::move(tapped); }
+    // Wherever it is put from now on, it rises from its present height and sinks back to it.
+    void FreezeY(bool frozen) { restHeight_ = frozen ? std::optional(position().y) : std::nullopt; }
+    void RecordCardValue(int card) { card_ = card; }  // without showing it
+    void OpenByTime(float seconds, int card);         // turns its face up after a while
+    void SplitCard(bool cracked);                     // until ResetNormal() at the latest
 };

@@ -89,16 +89,6 @@ public:
 
     void closeLeaveQuestion() { question_.close(); }
 
-    // ---- What no table of this edition asks for ------------------------------
-
-    virtual void HideAllActionTip() { HideAllActionTips(); }
-    void ShowOffLineSp(int seat, bool show);
-    void HideAllOffLineSp();
-    void ShowTrusteeshipbeijin(bool show);  // the veil of auto-play alone
-    void DeleteARoleImg(int landlordSeat);  // the first of those made for this landlord
-    void onShowDrivingTrusteeship();
-    void onClickReSelect();
-
 protected:
     bool init() override;
 
@@ -158,4 +148,15 @@ private:
     engine::Ref<engine::Node> action_, noCard_, waiting_, startTip_, autoPlayVeil_, autoPlayEnd_, turnLight_;
     int actionSeat_ = -1, clockSeat_ = TableSeats::me;
     PopupSlot<CDoraMsgBox> question_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    virtual void HideAllActionTip() { HideAllActionTips(); }
+    void ShowOffLineSp(int seat, bool show);
+    void HideAllOffLineSp();
+    void ShowTrusteeshipbeijin(bool show);  // the veil of auto-play alone
+    void DeleteARoleImg(int landlordSeat);  // the first of those made for this landlord
+    void onShowDrivingTrusteeship();
+    void onClickReSelect();
 };

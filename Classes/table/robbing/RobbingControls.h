@@ -34,16 +34,6 @@ public:
     void SetBeiShu(int times) override;  // 0 counts as 1
     void ShowTimesChange(int factor);    // large over the table; 2 to 5 only
 
-    // ---- What no table of this edition asks for ----------------------------------
-
-    enum Answer { No = 1, Yes };
-    void SetLandScoreBtnEnable(Answer button, bool enabled) { calling_.setEnabled(button, enabled); }
-    void SetQiangDiZhuBtnEnable(bool enabled) { robbing_.setEnabled(Yes, enabled); }
-    void SetJaBeiBtnEnable(bool enabled) { doubling_.setEnabled(Yes, enabled); }
-    void HideAllActionTip() override { hideBubbles(); }  // the word stays
-    void onClickBtnStart() { send(requests_.ready, false); }
-    void onClickBtnMingPaiStart() { send(requests_.ready, true); }
-
 protected:
     // Each game sends messages of its own.
     using Decision = void (NetworkMsgSender::*)(int seat, bool yes);
@@ -70,4 +60,15 @@ private:
     engine::Ref<engine::Node> offer_;
     engine::Ref<engine::ProgressBar> bar_;
     Marks showing_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    enum Answer { No = 1, Yes };
+    void SetLandScoreBtnEnable(Answer button, bool enabled) { calling_.setEnabled(button, enabled); }
+    void SetQiangDiZhuBtnEnable(bool enabled) { robbing_.setEnabled(Yes, enabled); }
+    void SetJaBeiBtnEnable(bool enabled) { doubling_.setEnabled(Yes, enabled); }
+    void HideAllActionTip() override { hideBubbles(); }  // the word stays
+    void onClickBtnStart() { send(requests_.ready, false); }
+    void onClickBtnMingPaiStart() { send(requests_.ready, true); }
 };

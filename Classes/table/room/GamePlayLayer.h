@@ -69,7 +69,45 @@ public:
     void onShowChat() override;
     void onShowSettings() override;
 
-    // ---- What none of the three games calls for (extras/) ---------------------
+protected:
+    virtual void UserEnterTable(const SuserFullInfo& user);
+    virtual void UserExitTable(int seat);
+    virtual void ChangeAvatarScore(int screenSeat, std::int64_t chips);
+    virtual void dropEvents() = 0;       // those of the hand that still wait
+    virtual void onShowQuickBuyLayer();  // for who is sent away for lack of chips
+
+    void updateTableInfo();  // shows all who sit here
+    void ShowAvatarScore(bool shown);
+    void UpdateAllAvatarScore();
+    void setAllUserIsPlaying(bool playing);
+
+    void BackToHall();
+    KickOuts& kickOuts() const { return *kickOuts_; }
+
+private:
+    void build();
+    void observeSeats();
+    void observeChips();
+    void observeWaysOut();
+
+    void RevoAllUser();  // draws all seats anew
+    void onAvatarClick(int screenSeat);
+    void updateMyInfo();
+    void BackToMainMenu();
+    void onServerConnectedStateChange();
+
+    TableSeats seats_;
+    std::array<engine::Ref<ControlAvatar>, TableSeats::count> avatars_;
+    engine::Ref<InformationBarLayer> bar_;
+    engine::Ref<CGameActionController> actions_;
+    engine::Ref<KickOuts> kickOuts_;
+    engine::Ref<TableChat> chat_;
+    PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
+    engine::Ref<TableNews> news_;
+    bool isHallWaiting_ = false;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
 
     void onRise();  // he stays at the table, without a seat
     void setUserIsPlaying(int seat, bool playing);
@@ -109,47 +147,10 @@ public:
     static std::string getImgByNum(int digit);
     void ShowExplosionFlower();
     void SetConfirmLayerWord(const std::string& text);  // of the open question
-
-protected:
-    virtual void UserEnterTable(const SuserFullInfo& user);
-    virtual void UserExitTable(int seat);
-    virtual void ChangeAvatarScore(int screenSeat, std::int64_t chips);
-    virtual void dropEvents() = 0;       // those of the hand that still wait
-    virtual void onShowQuickBuyLayer();  // for who is sent away for lack of chips
-
-    void updateTableInfo();  // shows all who sit here
-    void ShowAvatarScore(bool shown);
-    void UpdateAllAvatarScore();
-    void setAllUserIsPlaying(bool playing);
-
-    void BackToHall();
-    KickOuts& kickOuts() const { return *kickOuts_; }
-
 private:
-    void build();
-    void observeSeats();
-    void observeChips();
-    void observeWaysOut();
-
-    void RevoAllUser();  // draws all seats anew
-    void onAvatarClick(int screenSeat);
-    void updateMyInfo();
-    void BackToMainMenu();
-    void onServerConnectedStateChange();
-
-    TableSeats seats_;
-    std::array<engine::Ref<ControlAvatar>, TableSeats::count> avatars_;
-    engine::Ref<InformationBarLayer> bar_;
-    engine::Ref<CGameActionController> actions_;
-    engine::Ref<KickOuts> kickOuts_;
-    engine::Ref<TableChat> chat_;
-    PopupSlot<ModalLayer> question_, mall_, profile_, quickBuy_, settings_;
-    engine::Ref<TableNews> news_;
-    bool isHallWaiting_ = false;
-
     struct {
         engine::Weak<engine::Node> changeTable, pool, onlineReward, tasks, pot;
         std::array<engine::Weak<engine::Node>, TableSeats::count> sitDown;
         PopupSlot<ModalLayer> sendStuff, taskList, coinGift;
-    } extras_;
+    } legacy_;
 };

@@ -75,7 +75,7 @@ void GCButton::ccTouchCancelled(const Touch& touch) {
     UpdateTitleStatus();
 }
 
-// ---- What no screen asks for -----------------------------------------------
+// ---- Legacy ----------------------------------------------------------------
 
 GCButton* GCButton::CreateWithFrameFile(const std::string& normal, const std::string& selected,
                                         const std::string& disabled, MenuItem::Callback callback) {

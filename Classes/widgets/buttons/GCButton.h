@@ -28,8 +28,18 @@ public:
     void ccTouchEnded(const engine::Touch& touch) override;
     void ccTouchCancelled(const engine::Touch& touch) override;
 
-    // ---- What no screen asks for. The frames of a sheet are pictures like any other here.
+private:
+    void put(engine::Ref<engine::Node>& slot, engine::Node* fresh, float share, int z);
+    void UpdateTitleStatus();
 
+    engine::Ref<engine::PictureItem> item_;
+    engine::Ref<engine::Node> pressed_, title_, label_;
+    bool clickEffect_ = true, hasOnePicture_ = false;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // The frames of a sheet are pictures like any other here.
     static GCButton* CreateWithFrameFile(const std::string& normal, const std::string& selected,
                                          const std::string& disabled, engine::MenuItem::Callback callback);
     void SetButtonTitleWithFrameFile(const std::string& frame) { SetButtonTitleWithFile(frame); }
@@ -38,12 +48,4 @@ public:
     // In place of the title, a picture behind the button.
     void SetButtonBgWithFile(const std::string& picture, engine::Point offset);
     void SetButtonClickEffect(bool shrinks) { clickEffect_ = shrinks; }
-
-private:
-    void put(engine::Ref<engine::Node>& slot, engine::Node* fresh, float share, int z);
-    void UpdateTitleStatus();
-
-    engine::Ref<engine::PictureItem> item_;
-    engine::Ref<engine::Node> pressed_, title_, label_;
-    bool clickEffect_ = true, hasOnePicture_ = false;
 };

@@ -8,13 +8,16 @@ public:
     // Over the first lobby only; does nothing for those after it.
     static void coverFirstLobby();
 
-    // Has the host start the carrier's billing ahead of a payment, once in a run.
-    // This edition leaves that to the first payment.
-    static void Time2InitMM();
-
     static Loading* create();
     bool init() override;
     void onEnter() override;
     bool ccTouchBegan(const engine::Touch&) override { return true; }
     void keyBackClicked() override;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    // Has the host start the carrier's billing ahead of a payment, once in a run.
+    // Else the first payment does.
+    static void Time2InitMM();
 };

@@ -1,5 +1,3 @@
-// The operations of ProductList that no button leads to.
-
 #include "CDataManager.h"
 #include "CExchangeLayer.h"
 #include "CZhiFuMgr.h"

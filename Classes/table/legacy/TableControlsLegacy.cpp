@@ -1,5 +1,3 @@
-// What the controls offer beyond what the three games use.
-
 #include <utility>
 
 #include "OwnHand.h"

@@ -1,5 +1,3 @@
-// What a table offers beyond what the three games use.
-
 #include <utility>
 
 #include "CDataManager.h"
@@ -89,11 +87,11 @@ void GamePlayLayer::AddWinSpAtAvatar(int screenSeat) {
 void GamePlayLayer::CreateSitdownSp(int screenSeat) {
     if (!avatar(screenSeat)) return;
     const VornButton sign{"bn_GamePlay_Sitdown_s01.png", "", "", GetAvatarPosition(screenSeat)};
-    replace(extras_.sitDown[screenSeat], Menu::create({makeButton(sign, nullptr)}), *this);
+    replace(legacy_.sitDown[screenSeat], Menu::create({makeButton(sign, nullptr)}), *this);
 }
 
 void GamePlayLayer::SetSitDownSpVisble(int screenSeat, bool shown) {
-    if (avatar(screenSeat) && extras_.sitDown[screenSeat]) extras_.sitDown[screenSeat]->setVisible(shown);
+    if (avatar(screenSeat) && legacy_.sitDown[screenSeat]) legacy_.sitDown[screenSeat]->setVisible(shown);
 }
 
 void GamePlayLayer::SetAllSitDownSpVisble(bool shown) {
@@ -110,20 +108,20 @@ void GamePlayLayer::onAvatarGiftItemClick(MenuItem* button) {
     if (store().m_MyUserInfo.m_nSeatID < 0) return TipLayer::showNotice(localized("Seat first"));
     auto* chooser = SendStuffLayer::create();
     chooser->setStuffTargetAndToUserID(StuffType::gift, getUserIDFromUIpos(button->tag() % seatInGiftTag));
-    extras_.sendStuff.show(chooser, this, heights::topmost);
+    legacy_.sendStuff.show(chooser, this, heights::topmost);
 }
 
 // ---- Another table ----------------------------------------------------------
 
 void GamePlayLayer::CreateChangeTableBtn() {
     auto* button = makeButton(changeTable, [this](auto*) { onClickChangeTable(); });
-    replace(extras_.changeTable, Menu::create({button}), *this);
+    replace(legacy_.changeTable, Menu::create({button}), *this);
     SetChangeTableBtnVisible(true);
 }
 
 void GamePlayLayer::SetChangeTableBtnVisible(bool shown) {
     const bool mayChange = !store().m_bOfflineMode && !goesOnByItself(store().m_nGameType);
-    if (extras_.changeTable) extras_.changeTable->setVisible(shown && mayChange);
+    if (legacy_.changeTable) legacy_.changeTable->setVisible(shown && mayChange);
 }
 
 void GamePlayLayer::onClickChangeTable() {
@@ -148,22 +146,22 @@ bool GamePlayLayer::CheckIsNeedChangeTable() {
 
 // ---- Rewards and tasks ------------------------------------------------------
 
-void GamePlayLayer::CreateJiangChi() { replace(extras_.pool, RewardPoolButton::create(), *this); }
+void GamePlayLayer::CreateJiangChi() { replace(legacy_.pool, RewardPoolButton::create(), *this); }
 
 void GamePlayLayer::CreateOnlineRewardBtn() {
-    replace(extras_.onlineReward, OnlineRewardButton::create(), *this);
+    replace(legacy_.onlineReward, OnlineRewardButton::create(), *this);
 }
 
-void GamePlayLayer::ShowTaskInRoom() { replace(extras_.tasks, TasksInRoom::create(), *this); }
+void GamePlayLayer::ShowTaskInRoom() { replace(legacy_.tasks, TasksInRoom::create(), *this); }
 
 void GamePlayLayer::onShowOnlineTask() {
     if (!store().m_bServerConneted_v()) return sender().ConnectDispatch();
-    extras_.taskList.show(MoneyDragonTaskLayer::create(DAILY_TASKS), this, heights::topmost);
+    legacy_.taskList.show(MoneyDragonTaskLayer::create(DAILY_TASKS), this, heights::topmost);
 }
 
 void GamePlayLayer::showCoinGiftLayer(std::int64_t loginReward, std::int64_t vipReward) {
     auto* gift = CoinGiftLayer::create(loginReward, vipReward, [this] { openMall(Chips); });
-    extras_.coinGift.show(gift, this, heights::topmost);
+    legacy_.coinGift.show(gift, this, heights::topmost);
 }
 
 void GamePlayLayer::onShowMsg() { news_->InitShowMsg(); }
@@ -174,11 +172,11 @@ void GamePlayLayer::ShowAllPotCoinNum(std::int64_t chips) {
     auto* pot = Node::create();
     pot->addChild(makeImage(potGround));
     addFitted(*pot, potAmount, Utility::GetSimpleNum(chips, true));
-    replace(extras_.pot, pot, *this);
+    replace(legacy_.pot, pot, *this);
 }
 
 void GamePlayLayer::HideAllPotCoinNum() {
-    if (extras_.pot) extras_.pot->setVisible(false);
+    if (legacy_.pot) legacy_.pot->setVisible(false);
 }
 
 std::string GamePlayLayer::getImgByNum(int digit) {
