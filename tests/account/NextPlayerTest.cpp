@@ -119,6 +119,7 @@ TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
 
     logOut();
     logInAs(first);
+    store().m_bCarrierBillingReady = true;
     payments().purchase({.payType = PAY_MOBILE_MM, .orderId = "A"});
     CHttpAvatar::ShareHttpAvatar().OnCreateAvatarRet(picture);
     open(ChangePasswordLayer::create());

@@ -193,8 +193,9 @@ TEST_F(Backpack, KeepsAnExchangeThatCannotBeSent) {
     pass(4);
     askForChips();
     EXPECT_TRUE(shows("需要消耗 100 张兑换券") && shows(unreachable));
-    pressBack();
     pass(4);
+    tapEach({"返回", "取消"});
+    tap({565, 826});
     askForCredit("13901001234", 1);
     EXPECT_TRUE(shows("13901001234") && shows(unreachable));
 }

@@ -308,13 +308,15 @@ TEST_F(Mall, BearsOddProducts) {
     products().chips = {
         {.product =
              {.productname = "\"%s%n\"", .price = "0", .extra = {"../0001", "1", "0002", "0019"}, .v = "%s"}},
-        {.product = {.price = "6", .showtype = "0002", .v = "600"}},
+        {.product = {.price = "5", .showtype = "0002", .v = "600"}},
         {.product = {.price = "1", .extra = std::vector<std::string>(40, "0040"), .v = "7"}},
     };
     engine::post(NOTIFICATION_PRODUCT_RESPONSE);
     buyRow(1);
     engine::post(NOTIFICATION_NEWMALLTOBUY, std::string("3"));
     EXPECT_FALSE(isChoosing());
+    tap(Point{392, 726});
+    EXPECT_TRUE(shows("28888")) << "a first payment has its gift, however many chips it buys";
     buyRow(0);
     EXPECT_TRUE(shows("商品：\"%s%n\""));
     EXPECT_TRUE(shows("小米"));

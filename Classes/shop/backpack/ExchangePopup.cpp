@@ -26,7 +26,7 @@ constexpr VornText currency{"", {12, 136, 47}, "Arial Bold", 30, {}, {166, payme
 constexpr Point stepperAt{372, paymentRow};
 constexpr VornText rest{"", {120, 108, 96}, "Arial", 23, {124, 34}, {536, paymentRow}};
 
-constexpr float barRow = 544, leftBar = 180, rightBar = 460, onlyBar = 320;
+constexpr float barRow = 544, leftBar = 180, rightBar = 460;
 constexpr std::string_view okBar = "quendal/backpack_yiyuanGreenBar_s01.png";
 constexpr std::string_view backBar = "quendal/backpack_yiyuanBlueBar_s01.png";
 
@@ -75,8 +75,6 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
     stepper->changed();
     add(stepper);
 }
-
-void ExchangePopup::addOK(std::function<void()> ok) { addBar(okBar, "OK", onlyBar, std::move(ok)); }
 
 void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
                                  std::function<void()> back) {

@@ -28,7 +28,6 @@ protected:
                     std::function<void(int amount)> paying);
 
     // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back.
-    void addOK(std::function<void()> ok);
     void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 
     // Sends the exchange and closes; without a connection it says so and stays.

@@ -166,10 +166,12 @@ void orders::place(const ProductInfoNew& wish, const std::string& carrier, Ended
     if (order->buyer == 0) return fail(order);
     post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
 
+    // He has chosen another way to pay, or something else instead of what is overdue.
     const auto isSame = [&](const OrderRef& other) { return other->is(wish); };
     std::erase_if(placed, [&](const OrderRef& other) {
         return !isSame(other) && (other->isFor(wish.product) || other->isOverdue());
     });
+    // What is on its way isn't ordered twice.
     if (const auto same = std::ranges::find_if(placed, isSame); same != placed.end()) {
         (*same)->ended = order->ended;
         (*same)->placedAt = order->placedAt;
