@@ -44,26 +44,52 @@ SDL_Renderer* createRenderer(SDL_Window* window) {
     return SDL_CreateRenderer(window, -1, SDL_RENDERER_SOFTWARE);
 }
 
+// What the desktop leaves free of a display.
+SDL_Rect roomOn(int display) {
+    SDL_Rect room{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(display, &room);
+    return room;
+}
+
+// The same without the title and borders of a window.
+SDL_Rect roomInside(SDL_Window* window, SDL_Rect room) {
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    return {room.x + left, room.y + top, room.w - left - right, room.h - top - bottom};
+}
+
 // Most of the display, in the shape of the design, but never so large that
 // pictures show larger than they were drawn.
 SDL_Point sizeOn(int display, Size design) {
-    SDL_Rect room{0, 0, 1280, 720};
-    SDL_GetDisplayUsableBounds(display, &room);
+    const SDL_Rect room = roomOn(display);
     const auto [width, height] = design;
     const float scale = std::min({0.9f * static_cast<float>(room.w) / width,
                                   0.9f * static_cast<float>(room.h) / height, pictureDensity});
     return {static_cast<int>(width * scale), static_cast<int>(height * scale)};
 }
 
+// The display and the number by which X11 knows a window.
+auto onX11(SDL_Window* window) {
+    SDL_SysWMinfo system{};
+    SDL_VERSION(&system.version);
+    SDL_GetWindowWMInfo(window, &system);
+    return system.info.x11;
+}
+
+// Until something is drawn there, a new or larger window would show white.
+void darken(SDL_Window* window) {
+    const auto [display, id] = onX11(window);
+    XSetWindowAttributes look{};          // black
+    look.bit_gravity = NorthWestGravity;  // only where nothing was drawn yet
+    XChangeWindowAttributes(display, id, CWBackPixel | CWBitGravity, &look);
+}
+
 // SDL believes that a window has the size it asked for, though the desktop may
 // have refused it.
 void takeRealSize(SDL_Window* window) {
-    SDL_SysWMinfo system;
-    SDL_VERSION(&system.version);
-    if (!SDL_GetWindowWMInfo(window, &system)) return;
+    const auto [display, id] = onX11(window);
     XWindowAttributes real;
-    if (XGetWindowAttributes(system.info.x11.display, system.info.x11.window, &real))
-        SDL_SetWindowSize(window, real.width, real.height);
+    if (XGetWindowAttributes(display, id, &real)) SDL_SetWindowSize(window, real.width, real.height);
 }
 
 // The largest rectangle of the design's shape in the middle of a room. What is
@@ -104,8 +130,9 @@ bool Window::open(const std::string& title) {
     // Only on X11 can a window choose its place. Elsewhere one that turned might end
     // out of sight, so it has the table's shape from the start.
     const SDL_Point size = sizeOn(0, isX11() ? design() : Size{design().height, design().width});
-    SDL_Window* window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                          size.x, size.y, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    constexpr auto kind = SDL_WINDOW_HIDDEN | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    SDL_Window* window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, kind);
     SDL_Renderer* renderer = createRenderer(window);
     if (!renderer) {
         log(std::string("No window: ") + SDL_GetError());
@@ -113,10 +140,13 @@ bool Window::open(const std::string& title) {
         return false;
     }
     SDL_SetWindowMinimumSize(window, leastSide, leastSide);
+    if (isX11()) darken(window);
+    SDL_ShowWindow(window);
     close();
     window_ = {window, SDL_DestroyWindow};
     renderer_ = {renderer, SDL_DestroyRenderer};
     canvas_ = std::make_unique<Canvas>(renderer_);
+    shapedFor_ = design();
     return true;
 }
 
@@ -131,28 +161,41 @@ void Window::close() {
 void Window::fit() {
     shown_.reset();
     sizeUnopened_ = {};
-    if (!window_ || !isX11()) return;
+    if (!window_ || !isX11() || shapedFor_ == design()) return;
     SDL_Window* window = window_.get();
-    SDL_Point now{};
-    SDL_GetWindowSize(window, &now.x, &now.y);
-    const bool liesRight = (now.x < now.y) == (design().width < design().height);
-    if (liesRight || SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) return;
-
+    SDL_Rect now{};
+    SDL_GetWindowPosition(window, &now.x, &now.y);
+    SDL_GetWindowSize(window, &now.w, &now.h);
     const int display = std::max(SDL_GetWindowDisplayIndex(window), 0);
+    const SDL_Rect room = roomInside(window, roomOn(display));
+    // Maximised or in full screen it stays so, and turns when it gets smaller. SDL's own
+    // flag is lost when the window is minimised, and tells nothing of a full screen.
+    const bool isFull = now.w >= room.w && now.h >= room.h;
+    if (isFull || SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED) return;
+    shapedFor_ = design();
+    const SDL_Point pushed = std::exchange(pushed_, {});
+    if ((now.w < now.h) == (design().width < design().height)) return;
+
     const SDL_Point before = sizeOn(display, {design().height, design().width});
-    const SDL_Point size = sizeOn(display, design());
-    // A player who made it smaller wants it so; whole percents bear the rounding
-    // of many turns.
-    const int wide = (100 * now.x + before.x / 2) / before.x, high = (100 * now.y + before.y / 2) / before.y;
-    const int percent = std::min({100, wide, high});
+    const SDL_Point usual = sizeOn(display, design());
+    // As large as the player wants it; whole percents bear the rounding of many turns.
+    const int wide = (100 * now.w + before.x / 2) / before.x, high = (100 * now.h + before.y / 2) / before.y;
+    const int percent = std::min({wide, high, 100 * room.w / usual.x, 100 * room.h / usual.y});
+    const SDL_Point size{usual.x * percent / 100, usual.y * percent / 100};
+    // About its own middle, but on its display; the next turn takes back how far that pushes it.
+    const SDL_Point wanted{now.x + now.w / 2 - size.x / 2 - pushed.x,
+                           now.y + now.h / 2 - size.y / 2 - pushed.y};
+    const SDL_Point place{std::clamp(wanted.x, room.x, room.x + room.w - size.x),
+                          std::clamp(wanted.y, room.y, room.y + room.h - size.y)};
+    pushed_ = {place.x - wanted.x, place.y - wanted.y};
     // The display would leave the old screen in a corner until the new one is drawn.
     draw(nullptr);
     SDL_RenderPresent(renderer_.get());
-    SDL_SetWindowSize(window, size.x * percent / 100, size.y * percent / 100);
-    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    SDL_SetWindowSize(window, size.x, size.y);
+    SDL_SetWindowPosition(window, place.x, place.y);
     // A desktop that has left the window its shape so far may only be slow, and asking
     // again would undo the turn.
-    if (wide != percent || high != percent) takeRealSize(window);
+    if (wide != high) takeRealSize(window);
 }
 
 Size Window::size() const {
@@ -315,13 +358,11 @@ void Window::handle(const SDL_Event& event) {
 }
 
 void Window::handleChange(const SDL_WindowEvent& event) {
-    shown_.reset();  // uncovered or resized, it needs its picture again
+    fit();  // uncovered or resized it needs its picture again, and may still have to turn
     Director& director = Director::shared();
     switch (event.event) {
         // Both also come while a window is being opened.
         case SDL_WINDOWEVENT_RESTORED:
-            fit();  // the screen may have turned while it was maximised
-            [[fallthrough]];
         case SDL_WINDOWEVENT_MINIMIZED:
             return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED ? director.enterBackground()
                                                                             : director.enterForeground();

@@ -51,6 +51,8 @@ private:
     std::shared_ptr<SDL_Renderer> renderer_;
     std::unique_ptr<Canvas> canvas_;
     Size sizeUnopened_;              // what it was told to be; empty: the design's
+    Size shapedFor_;                 // the design for which it has last turned
+    SDL_Point pushed_{};             // how far the display's edge has moved it in the last turn
     std::optional<SDL_Rect> shown_;  // where the frame lies that the display has
     SDL_Rect textPlace_{};           // what the input method was told last
 };
