@@ -1,5 +1,6 @@
 #include "PlayerPanel.h"
 
+#include "Amount.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "Layout.h"
@@ -76,7 +77,9 @@ void PlayerPanel::updateMyInfoUI() {
     name_->setText(me.m_strNickName.empty() ? localized("default nickname") : me.m_strNickName);
     level_->setText("Lv." + facts.level);
     experience_->setPercentage(facts.levelProgress);
-    chips_->setText(Utility::GetSimpleNum(me.m_llScore - store().m_llAwardOnOffer, true));
+    std::int64_t chips = me.m_llScore;
+    decrease(chips, store().m_llAwardOnOffer);
+    chips_->setText(Utility::GetSimpleNum(chips, true));
     vouchers_->setText(Utility::GetSimpleNum(me.m_nCoupon));
     avatar_->setAvatarWithFullPath(faceOf(me));
     if (!me.m_strAvatar.empty()) avatar_->loadPortrait(me.m_strAvatar);

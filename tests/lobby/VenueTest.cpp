@@ -64,13 +64,14 @@ TEST_F(Venue, OpenOnceTheOfferWallIsOn) {
         {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]}]})");
     engine::Settings::shared().remove(UD_KEY_STRING_ADWALL_VERSION_ON);
     start();  // the question about it fails
+    ASSERT_TRUE(sees("麻将"));
     tap("麻将");
     ASSERT_TRUE(shows("敬请期待"));
     pass(5);
 
     web.on("/api/check1", {.body = "1"});
     engine::post(NOTIFICATION_GOTO_MAINMENU);
-    ASSERT_TRUE(until(isOfferWallOn));
+    ASSERT_TRUE(until(isOfferWallOn) && sees("麻将"));
     tap("麻将");
     EXPECT_FALSE(shows("敬请期待"));
     EXPECT_TRUE(shows(offline));
