@@ -159,5 +159,6 @@ void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginRespon
 
 void CDDZMatchListLayer::onQuickStartFailScoreTooLow() {
     if (!chosen_ || !chosen_->minScore) return;
+    TipLayer::destoryTip();  // the offer says it
     chipOffer_.show(QuickToBuyLayer::create(*chosen_->minScore, QTBL_CHOOSE_ROOM), this, chipOfferZ);
 }
