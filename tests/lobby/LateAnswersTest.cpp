@@ -5,6 +5,7 @@
 #include "Game.h"
 #include "GamePlace.h"
 #include "GameType.h"
+#include "Login.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
@@ -127,6 +128,7 @@ TEST_F(LateAnswers, ALoginIsSentOnceAndRememberedWhicheverScreenShows) {
     startWithLoginUnanswered();
     engine::post(NOTIFICATION_SHOW_INFORM_LAYEREX);
     backToLobby();
+    login::withAccount("xiaoming", "secret99");
     EXPECT_EQ(requests(command::LOGIN), 1);
 
     engine::post(NOTIFICATION_SHOW_INFORM_LAYEREX);

@@ -107,6 +107,12 @@ TEST_F(Mall, TellsWhyAnOrderWasRefused) {
         if (isChoosing()) tap("返回");
     }
     EXPECT_THAT(handed("yifutongpay"), IsEmpty());
+
+    store().forgetPlayer();  // who has never been online can see the shop, too
+    TipLayer::destoryTip();
+    buyRow(0);
+    tap("短信支付");
+    EXPECT_TRUE(shows("获取订单失败"));
 }
 
 TEST_F(Mall, TellsWhenALaterStepFails) {
