@@ -28,9 +28,10 @@ void gameServerIsUp() {
 void gameServerIsDown() {
     store().m_bGameServerConnected = false;
     store().m_bLoggedIn = false;
+    const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
+    if (isWanted || store().m_bOfflineMode) questions().giveUp();
     questions().clear();
     store().UpdateMyTableUserInfo(true);
-    const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
     store().m_bButtonWaits = false;
 }
@@ -88,7 +89,10 @@ void takeLogin(const GameServer::LoginResponse& answer, const Question* question
         store().answers->m_LoginResponse = answer;
         store().answers->m_LoginResponse.clear_baggageinfo();  // has the password of the safe box
         const bool isAnother = myId() != 0 && !isMe(answer.basicuserinfo().userid());
-        if (isAnother) store().forgetPlayer();
+        if (isAnother) {
+            store().forgetPlayer();
+            questions().giveUp();
+        }
         takePlayer(answer);
         takeGames(answer);
         store().m_bLoggedIn = true;

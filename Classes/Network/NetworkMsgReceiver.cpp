@@ -138,8 +138,8 @@ void NetworkMsgReceiver::hear(PB::Packet& packet) {
     const Question* question = asked ? &*asked : nullptr;
     if (isGivenBack(packet, question)) return;
     if (isOffline || (isLoggingOut() && isAboutATable(number))) return;
-    // Another player has logged in meanwhile; his predecessor's answers are not for him.
-    if (question && question->asker != myId() && number != command::answerTo(command::LOGIN)) return;
+    // Whoever asked has left, and only the rooms of a game are the same for everybody.
+    if (question && !question->isWanted && !command::isPlace(number)) return;
     answer(packet, question);
 }
 

@@ -86,13 +86,15 @@ void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& bo
 
 void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
     const int answer = command::answerTo(request.command());
-    if (questions().isAwaited(answer, request.serialized())) return;
+    const Question question{
+        .answer = answer, .request = request.serialized(), .patientUntil = engine::clock::now() + patience};
+    if (questions().repeat(question)) return;
     if (command::isPlace(answer)) {  // the player can be in one only: his latest wish counts
         store().m_bIgnoreLeaveAnswers = false;
         questions().giveUpPlaces();
     }
     if (GetStatus() && !store().m_bOfflineMode) {  // else nobody hears it
-        questions().add({answer, request.serialized(), myId(), engine::clock::now() + patience});
+        questions().add(question);
     }
     SendMsgToNetwork(request);
 }

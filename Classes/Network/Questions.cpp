@@ -13,6 +13,10 @@
 
 namespace {
 
+// What has been silent for so many seconds is lost. Kept any longer, it would take
+// the answers to all questions after it.
+constexpr double longestDelay = 15;
+
 void tellNoAnswer(int answer) {
     hooks().showTip(localized("The server does not answer"));
     engine::post(NOTIFICATION_NOT_ANSWERED, answer);
@@ -25,6 +29,11 @@ bool Question::isAwaited() const { return isWanted && engine::clock::now() < pat
 Questions& Questions::shared() {
     static Questions questions;
     return questions;
+}
+
+void Questions::add(Question question) {
+    question.askedAt = engine::clock::now();
+    list_.push_back(std::move(question));
 }
 
 std::optional<Question> Questions::take(int answer) {
@@ -40,16 +49,26 @@ bool Questions::isAwaited(int answer) const {
         list_, [&](const Question& each) { return each.answer == answer && each.isAwaited(); });
 }
 
-bool Questions::isAwaited(int answer, const std::string& request) const {
-    return std::ranges::any_of(list_, [&](const Question& each) {
-        return each.answer == answer && each.request == request && each.isAwaited();
+bool Questions::repeat(const Question& question) {
+    std::erase_if(list_, [&](const Question& each) {
+        return each.answer == question.answer && each.askedAt + longestDelay < engine::clock::now();
     });
+    const auto same = std::ranges::find_if(list_, [&](const Question& each) {
+        return each.isWanted && each.answer == question.answer && each.request == question.request;
+    });
+    if (same == list_.end()) return false;
+    same->patientUntil = question.patientUntil;
+    return true;
 }
 
 void Questions::giveUpPlaces() {
     for (Question& question : list_) {
         if (command::isPlace(question.answer)) question.isWanted = false;
     }
+}
+
+void Questions::giveUp() {
+    for (Question& question : list_) question.isWanted = false;
 }
 
 void Questions::tellSilence() {

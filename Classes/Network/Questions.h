@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <limits>
 #include <optional>
 #include <string>
@@ -10,9 +9,9 @@
 struct Question {
     int answer = 0;       // the command that its answer carries
     std::string request;  // its body, which tells what it was about
-    std::uint64_t asker = 0;
+    double askedAt = 0;
     double patientUntil = std::numeric_limits<double>::infinity();
-    bool isWanted = true;  // until the player wants to be somewhere else instead
+    bool isWanted = true;  // until the player has left, or wants to be somewhere else
 
     // Whether the player still waits for it.
     bool isAwaited() const;
@@ -20,21 +19,24 @@ struct Question {
 
 // What was asked on this connection and has not been answered yet. Answers to one kind
 // of question come in the order of asking, so each belongs to the oldest that is left.
-// The sender writes them down, and doesn't ask the same again while its answer is
-// awaited; the receiver takes them out.
+// The sender writes them down, and doesn't ask the same again while its answer may still
+// come; the receiver takes them out.
 class Questions {
 public:
     static Questions& shared();
 
-    void add(const Question& question) { list_.push_back(question); }
+    void add(Question question);
     std::optional<Question> take(int answer);
 
     bool isAwaited(int answer) const;
-    bool isAwaited(int answer, const std::string& request) const;
+    // The player waits anew for what he has asked before; false when that isn't on its way.
+    bool repeat(const Question& question);
 
     // The rooms and seats that the player has asked for will come, but he doesn't want
     // them any more.
     void giveUpPlaces();
+    // He has left: none of this is for the next one.
+    void giveUp();
     // Tells the player of each answer that he has waited for in vain, and posts
     // NOTIFICATION_NOT_ANSWERED with its command. The answer may still come.
     void tellSilence();

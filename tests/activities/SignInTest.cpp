@@ -225,8 +225,8 @@ TEST_F(SignIn, IsAwaitedByTheNextCalendarToo) {
     expectLobbyAgreesWithServer();
 }
 
-// He has tapped twice for today, and hears of the second one when he waits for a missed day.
-TEST_F(SignIn, EveryLateAnswerIsJudgedByItsOwnQuestion) {
+// Else he would hear of a second one for today when he waits for a missed day.
+TEST_F(SignIn, AsksOnceAlsoWhenTheAnswerIsLate) {
     openOn(2026y / August / 12, days(1, 9));
     server.delay(command::SIGN_IN, 9);
     for (const char* tip : {unanswered, "签到成功"}) {
@@ -237,7 +237,7 @@ TEST_F(SignIn, EveryLateAnswerIsJudgedByItsOwnQuestion) {
     tap("补签");
     EXPECT_FALSE(sees(refused, 7));
     ASSERT_TRUE(sees("签到成功", 7));
-    EXPECT_EQ(requests(command::SIGN_IN), 3);
+    EXPECT_EQ(requests(command::SIGN_IN), 2);
     pressBack();
     expectLobbyAgreesWithServer();
 }

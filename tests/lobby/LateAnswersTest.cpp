@@ -9,10 +9,13 @@
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
+#include "Subjects.h"
 #include "Tables.h"
 #include "showTable.h"
 
 namespace {
+
+constexpr const char* unanswered = "服务器没有回应，请稍后再试";
 
 class LateAnswers : public GameTest {
 protected:
@@ -161,6 +164,7 @@ TEST_F(LateAnswers, AFailedConnectionIsToldWhenAButtonWaitsAndOnlyThen) {
 
 // The server deals unasked, so nobody may keep a seat that he doesn't see.
 TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
+    server.addAccount("han_mei", "secret99");
     startOnline();
     using namespace command;
     const auto quickStart = [] { sender().QuickStart(GAME_DOUDIZHU, 50); };
@@ -186,6 +190,8 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
              sender().PoChangStart(GAME_DOUDIZHU);
          },
          [this] { leaveTable(); }, false},
+        {"another account", QUICK_START, quickStart, [] { login::withAccount("han_mei", "secret99"); },
+         false},
     };
     for (const auto& [what, late, ask, then, isShown] : cases) {
         SCOPED_TRACE(what);
@@ -217,6 +223,50 @@ TEST_F(LateAnswers, OfTwoRoomsTheOneThatWasTappedLastIsPlayedIn) {
               tables.number - 1);
     EXPECT_TRUE(isSeated() && isTableShown());
     EXPECT_EQ(tables.referee->seating().room.baseScore, 200);
+}
+
+// Else every answer from then on would be taken for that of the question before.
+TEST_F(LateAnswers, WhatTheServerHasLostIsAskedAgain) {
+    startOnline();
+    const struct {
+        int lost;
+        void (*ask)();
+        const char* page;
+    } cases[] = {
+        {command::ENTER_GAME, [] { sender().EnterGame(GAME_DOUDIZHU); }, "封顶"},
+        {command::QUICK_START, [] { sender().QuickStart(GAME_DOUDIZHU, 50); }, "南宫"},
+    };
+    for (const auto& [lost, ask, page] : cases) {
+        server.on(lost, [] {});
+        for (int i = 0; i < 2; ++i) {
+            ask();
+            pass(9);
+            EXPECT_TRUE(shows(unanswered));
+        }
+        EXPECT_EQ(requests(lost), 1);
+        serveTables(server);
+        ask();
+        EXPECT_TRUE(sees(page));
+    }
+}
+
+TEST_F(LateAnswers, WhoHasLeftIsNotToldOfSilence) {
+    startOnline();
+    server.delay(command::RANKS, GamePeer::never);
+    const std::function<void()> ways[] = {
+        [] { engine::post(NOTIFICATION_LOGIN_NEWLOGOUT); },
+        [this] {
+            playOffline();
+            server.hangUp();
+        },
+    };
+    for (const auto& leave : ways) {
+        ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+        sender().QueryRank(myId());
+        leave();
+        EXPECT_FALSE(sees(unanswered, 2));
+        backToLobby();
+    }
 }
 
 TEST_F(LateAnswers, AReturnWithoutAHandKeepsTheRoomsThatWereAskedFor) {

@@ -45,7 +45,7 @@ protected:
     // Asks first.
     void hear(int command, const google::protobuf::MessageLite& message,
               const google::protobuf::MessageLite& request) {
-        questions().add({command, request.SerializeAsString(), myself});
+        questions().add({command, request.SerializeAsString()});
         receiver.PushRecvPacketQueue(envelope(command, message));
         receiver.PopRecvPacketQueue();
     }
