@@ -86,10 +86,6 @@ void CDDZMatchListLayer::observeAnswers() {
        [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
     on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
        [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
-    // Who chose two games before the first was answered is in the second by now.
-    on(NOTIFICATION_GAMESERVER_ENTERGAME_RESPONSE, [shown = store().m_nGameType] {
-        if (store().m_nGameType != shown) post(NOTIFICATION_GOTO_HALL);
-    });
     // Who has bought chips here must see them arrive.
     on(NOTIFICATION_UPDATE_MYINFO, [this] { showInfomationbarLayer(); });
 }
