@@ -9,6 +9,7 @@
 #include <map>
 
 #include "engine/Director.h"
+#include "engine/Notifications.h"
 #include "engine/Services.h"
 
 namespace engine {
@@ -294,6 +295,8 @@ Point Window::fromWindow(int x, int y) const {
 }
 
 void Window::follow(const TextFocus* focus) {
+    const bool hasKeyboard = SDL_IsScreenKeyboardShown(window_.get());
+    if (std::exchange(hasKeyboard_, hasKeyboard) != hasKeyboard) post(Director::keyboardChanged, hasKeyboard);
     if (!focus) {
         if (SDL_IsTextInputActive()) SDL_StopTextInput();
         return;

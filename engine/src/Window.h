@@ -34,7 +34,7 @@ public:
     // Hands what the player has done to the director.
     void handleEvents();
     // The keyboard or input method is on while somebody edits, and opens beside
-    // the text.
+    // the text. Tells of a keyboard on the screen.
     void follow(const TextFocus* focus);
 
 private:
@@ -55,6 +55,7 @@ private:
     SDL_Point pushed_{};             // how far the display's edge has moved it in the last turn
     std::optional<SDL_Rect> shown_;  // where the frame lies that the display has
     SDL_Rect textPlace_{};           // what the input method was told last
+    bool hasKeyboard_ = false;       // on the screen
 };
 
 }  // namespace engine

@@ -120,6 +120,22 @@ TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     }
 }
 
+TEST_F(Extras, TheFeedbackFormMakesRoomForAKeyboardOnTheScreen) {
+    start();
+    open<FeedbackLayer>();
+    const auto height = [this] { return find("发送")->worldBox().center().y; };
+    const float usual = height();
+    post(Director::keyboardChanged, true);
+    pass(0.3f);
+    post(Director::keyboardChanged, false);
+    pass(0.6f);
+    EXPECT_EQ(height(), usual) << "though it was still on its way up";
+    post(Director::keyboardChanged, true);
+    pass(0.6f);
+    EXPECT_FLOAT_EQ(height(), usual + 149);
+    show("lobby-feedback-raised");
+}
+
 TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     startOnline();
     auto* list = open<OurGamesLayer>();

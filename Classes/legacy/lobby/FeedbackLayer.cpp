@@ -11,6 +11,9 @@
 #include "SettingsKeys.h"
 #include "TipLayer.h"
 #include "TypedLine.h"
+#include "engine/Action.h"
+#include "engine/Director.h"
+#include "engine/Notifications.h"
 #include "engine/Services.h"
 
 using namespace engine;
@@ -29,6 +32,9 @@ constexpr VornEdit describeBox{
     palette::ink, "Describe Bug", "img_Feedback_Describe_input_background.png", {420, 160}, {0, -16}};
 constexpr Point cancelAt{-100, -146}, sendAt{100, -146};
 constexpr int anyLength = 0;
+
+// Above a keyboard on the screen.
+constexpr float raisedBy = (panel.size.height - describeBox.size.height) / 2 - describeBox.position.y;
 
 constexpr std::size_t shownBytes = 60;
 constexpr std::string_view dots = "...";
@@ -92,6 +98,10 @@ void FeedbackLayer::onEnter() {
     const std::string account = Settings::shared().getString(UD_KEY_STR_ACCOUNT);
     if (const auto at = account.find('@'); at != 0 && at != account.npos) contact_->setText(account);
     describe_->beginEditing();
+    observe(this, Director::keyboardChanged, [this](const Payload& isShown) {
+        stage().stopAllActions();
+        stage().runAction(moveTo(0.5f, Point{0, isShown.number() ? raisedBy : 0} - room.origin));
+    });
 }
 
 void FeedbackLayer::editBoxTextChanged(EditBox*, const std::string& shown) {

@@ -52,6 +52,8 @@ public:
     void typeText(std::string_view text);  // into the edit box being edited
     enum class Key { Return, Backspace, Delete, Left, Right, Home, End };
     void typeKey(Key key);
+    // Posted with 1 when a keyboard opens on the screen, and with 0 when it closes.
+    static constexpr std::string_view keyboardChanged = "KeyboardChanged";
 
     // Background and foreground: stops and restarts timers and actions, and
     // tells whoever set the two hooks.
