@@ -106,6 +106,7 @@ void Director::touchBegan(Point place) {
 void Director::touchMoved(Point place) { input::touchMoved(place); }
 void Director::touchEnded(Point place) { input::touchEnded(place); }
 void Director::touchCancelled() { input::touchCancelled(); }
+void Director::pinched(Point middle, float growth) { input::pinched(middle, growth); }
 void Director::backKey() { input::backKey(); }
 
 void Director::typeText(std::string_view text) {

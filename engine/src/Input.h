@@ -10,6 +10,7 @@ void touchBegan(Point place);
 void touchMoved(Point place);
 void touchEnded(Point place);
 void touchCancelled();
+void pinched(Point middle, float growth);
 void backKey();
 
 // Ends the touches and the key of a node that was removed.

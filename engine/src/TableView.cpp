@@ -92,9 +92,11 @@ void TableView::scrolled() { showRows(); }
 void TableView::showRows() {
     auto& rows = *rows_;
     const int walk = ++rows.walks;
-    const float from =
-        isAcross() ? -contentOffset().x : rows.ends.back() + contentOffset().y - viewSize().height;
-    const float to = from + (isAcross() ? viewSize().width : viewSize().height);
+    const float scale = container()->scaleX();
+    const float passed =
+        isAcross() ? -contentOffset().x : rows.ends.back() * scale + contentOffset().y - viewSize().height;
+    const float from = passed / scale;
+    const float to = from + (isAcross() ? viewSize().width : viewSize().height) / scale;
 
     std::erase_if(rows.shown, [&](auto& row) {
         if (rows.end(row.first) > from && rows.start(row.first) < to) return false;

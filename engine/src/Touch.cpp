@@ -144,6 +144,12 @@ void endTouches(const Node& node) {
     endListeners([&](const Listener& listener) { return !listener.node || listener.node == &node; });
 }
 
+void pinched(Point middle, float growth) {
+    for (const auto& listener : Listeners(claimers)) {
+        if (listener->isThere()) listener->handler->pinched(middle, growth);
+    }
+}
+
 void touchBegan(Point place) {
     touchCancelled();
     touch = {place, place, place};

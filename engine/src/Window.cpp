@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 #include "engine/Director.h"
 #include "engine/Notifications.h"
@@ -355,9 +354,33 @@ void Window::handle(const SDL_Event& event) {
         case SDL_MOUSEMOTION:
             if (motion.state & SDL_BUTTON_LMASK) director.touchMoved(fromWindow(motion.x, motion.y));
             return;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            return handleFinger(event.tfinger);
         default:
             return;
     }
+}
+
+// The first finger also comes as the mouse; only two of them are a matter of their own.
+void Window::handleFinger(const SDL_TouchFingerEvent& finger) {
+    const auto apart = [this] {
+        if (fingers_.size() != 2) return 0.0f;
+        const Point way = fingers_.rbegin()->second - fingers_.begin()->second;
+        return std::hypot(way.x, way.y);
+    };
+    const float before = apart();
+    if (finger.type == SDL_FINGERUP) {
+        fingers_.erase(finger.fingerId);
+    } else {
+        fingers_[finger.fingerId] =
+            fromWindow(static_cast<int>(finger.x * size().width), static_cast<int>(finger.y * size().height));
+    }
+    const float now = apart();
+    if (now == 0) return;
+    const Point middle = (fingers_.begin()->second + fingers_.rbegin()->second) * 0.5f;
+    Director::shared().pinched(middle, before > 0 ? now / before : 1);
 }
 
 void Window::handleChange(const SDL_WindowEvent& event) {
@@ -370,6 +393,7 @@ void Window::handleChange(const SDL_WindowEvent& event) {
             return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED ? director.enterBackground()
                                                                             : director.enterForeground();
         case SDL_WINDOWEVENT_FOCUS_LOST:
+            fingers_.clear();
             return director.touchCancelled();
         default:
             return;

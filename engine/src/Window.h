@@ -3,6 +3,7 @@
 #include <SDL.h>
 
 #include <filesystem>
+#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -44,6 +45,7 @@ private:
     Rect frame() const;  // where the design lies in the window, from its upper left corner
     Point fromWindow(int x, int y) const;
     void handle(const SDL_Event& event);
+    void handleFinger(const SDL_TouchFingerEvent& finger);
     void handleChange(const SDL_WindowEvent& event);
 
     std::shared_ptr<SDL_Window> window_;
@@ -56,6 +58,7 @@ private:
     std::optional<SDL_Rect> shown_;  // where the frame lies that the display has
     SDL_Rect textPlace_{};           // what the input method was told last
     bool hasKeyboard_ = false;       // on the screen
+    std::map<SDL_FingerID, Point> fingers_;
 };
 
 }  // namespace engine

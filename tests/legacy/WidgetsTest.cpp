@@ -157,6 +157,41 @@ TEST_F(OldWidgets, ZoomingKeepsTheMiddleAndStaysWithinItsLimits) {
     EXPECT_FALSE(view->isNodeVisible(edge));
 }
 
+TEST_F(OldWidgets, TwoFingersZoomAboutThePlaceBetweenThem) {
+    const Ref<Cells> cells = new Cells;
+    auto* view = add(ScrollViewEx::create({300, 300}), {100, 100});
+    view->setScrollSize({600, 600});
+    auto* list = add(TableViewEx::create(cells, {100, 300}), {500, 100});
+    auto& director = Director::shared();
+    const auto zoom = [&](auto* zoomed) {
+        zoomed->setZoomLimits(0.25f, 2);
+        const Point finger = zoomed->worldBox().center(), middle = finger + Point{20, 70};
+        const Point fixed = zoomed->container()->toNode(middle);
+        director.touchBegan(finger);
+        director.pinched(middle, 1);
+        for (int i = 0; i < 3; ++i) {
+            director.touchMoved(finger - Point{20, 20} * static_cast<float>(i));
+            director.pinched(middle, 1.2f);
+        }
+        EXPECT_FLOAT_EQ(zoomed->getZoomScale(), 1.728f);
+        EXPECT_NEAR(zoomed->container()->toNode(middle).x, fixed.x, 0.01);
+        EXPECT_NEAR(zoomed->container()->toNode(middle).y, fixed.y, 0.01);
+
+        director.pinched(middle, 0.1f);
+        director.touchEnded(finger);
+        pass(1);
+        EXPECT_EQ(zoomed->getZoomScale(), 0.25);
+        EXPECT_EQ(zoomed->container()->worldBox().left(), zoomed->worldBox().left())
+            << "small content comes back";
+        const float halfACell = 12.5f;  // one of them rests in the middle
+        EXPECT_NEAR(zoomed->container()->worldBox().top(), zoomed->worldBox().top(), halfACell);
+    };
+    zoom(view);
+    zoom(list);
+    EXPECT_TRUE(shows("格0") && shows("格8"));
+    show("legacy-zoomed");
+}
+
 TEST_F(OldWidgets, APlainListIgnoresAFingerThatGoesStraightUp) {
     struct Rows : Object, TableViewSource {
         int numberOfCellsInTableView(TableView*) override { return 20; }

@@ -31,14 +31,20 @@ template <std::derived_from<ScrollView> View>
 bool Snapping<View>::ccTouchBegan(const Touch& touch) {
     if (!View::ccTouchBegan(touch)) return false;
     this->unschedule(settling);
+    isPinched_ = false;
     return true;
 }
 
 template <std::derived_from<ScrollView> View>
+void Snapping<View>::ccTouchMoved(const Touch& touch) {
+    if (!isPinched_) View::ccTouchMoved(touch);
+}
+
+template <std::derived_from<ScrollView> View>
 void Snapping<View>::ccTouchEnded(const Touch& touch) {
-    const bool wasDragged = this->isDragging();
+    const bool wasMoved = this->isDragging() || isPinched_;
     View::ccTouchEnded(touch);
-    if (!wasDragged) return;
+    if (!wasMoved) return;
     this->schedule(settling, 0, [this](float) {
         if (this->isMoving() && this->contentOffset() == this->held(this->contentOffset())) return;
         this->unschedule(settling);
@@ -115,6 +121,55 @@ void Snapping<View>::setContentPaused(bool paused) {
     for (const auto& child : this->container()->children()) child->setPaused(paused);
 }
 
+// ---- Zooming ---------------------------------------------------------------
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::setZoomLimits(float least, float most) {
+    if (least <= 0 || most < least) return;
+    leastZoom_ = least;
+    mostZoom_ = most;
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::setZoomScale(float scale, bool animated) {
+    setZoomScaleInDuration(scale, animated ? usualSeconds : 0);
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::setZoomScaleInDuration(float scale, float seconds) {
+    this->unschedule(zooming);
+    const Point middle = Rect{{}, this->viewSize()}.center();
+    if (seconds <= 0) return zoomTo(scale, middle);
+    this->schedule(zooming, 0, [=, this, from = getZoomScale(), passed = 0.0f](float frame) mutable {
+        passed = std::min(passed + frame, seconds);
+        if (passed == seconds) this->unschedule(zooming);
+        zoomTo(std::lerp(from, scale, passed / seconds), middle);
+    });
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::pinched(Point middle, float growth) {
+    // A finger that is dragging goes on, whatever comes beside it.
+    if (!isPinched_ && (this->isDragging() || !this->isInside(middle))) return;
+    isPinched_ = true;
+    this->unschedule(zooming);
+    zoomTo(getZoomScale() * growth, this->toNode(middle));
+}
+
+template <std::derived_from<ScrollView> View>
+void Snapping<View>::zoomTo(float scale, Point fixed) {
+    const float before = getZoomScale();
+    if (scale == before) return;
+    this->container()->setAnchor({0, 0});
+    this->container()->setScale(std::clamp(scale, leastZoom_, mostZoom_));
+    if (delegate_) delegate_->scrollViewDidZoom(this);
+    const Point next = fixed + (this->contentOffset() - fixed) * (getZoomScale() / before);
+    // Across the direction no finger could bring it back.
+    const Point least = this->minOffset();
+    const Point inside{std::clamp(next.x, least.x, 0.0f), std::clamp(next.y, std::min(least.y, 0.0f), 0.0f)};
+    setContentOffset(inside + this->along(next - inside));
+}
+
 template class Snapping<ScrollView>;
 template class Snapping<TableView>;
 
@@ -123,36 +178,4 @@ ScrollViewEx* ScrollViewEx::create(Size view, Node* container) { return make<Scr
 void ScrollViewEx::addContent(Node* child, int z, int tag) {
     child->setAnchorUsed(false);
     container()->addChild(child, z, tag);
-}
-
-// ---- Zooming ---------------------------------------------------------------
-
-void ScrollViewEx::setZoomLimits(float least, float most) {
-    if (least <= 0 || most < least) return;
-    leastZoom_ = least;
-    mostZoom_ = most;
-}
-
-void ScrollViewEx::setZoomScale(float scale, bool animated) {
-    setZoomScaleInDuration(scale, animated ? usualSeconds : 0);
-}
-
-void ScrollViewEx::setZoomScaleInDuration(float scale, float seconds) {
-    unschedule(zooming);
-    if (seconds <= 0) return zoomTo(scale);
-    schedule(zooming, 0, [=, this, from = getZoomScale(), passed = 0.0f](float frame) mutable {
-        passed = std::min(passed + frame, seconds);
-        if (passed == seconds) unschedule(zooming);
-        zoomTo(std::lerp(from, scale, passed / seconds));
-    });
-}
-
-void ScrollViewEx::zoomTo(float scale) {
-    const float before = getZoomScale();
-    if (scale == before) return;
-    const Point middle = Rect{{}, viewSize()}.center();
-    container()->setAnchor({0, 0});
-    container()->setScale(std::clamp(scale, leastZoom_, mostZoom_));
-    if (auto* delegate = scrollDelegate()) delegate->scrollViewDidZoom(this);
-    setContentOffset(middle + (contentOffset() - middle) * (getZoomScale() / before));
 }

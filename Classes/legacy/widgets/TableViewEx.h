@@ -43,7 +43,7 @@ public:
 private:
     engine::Point beginning() const override;
     int numberOfCellsInTableView(engine::TableView*) override;
-    engine::Size cellSizeForTable(engine::TableView*) override { return cell(); }
+    engine::Size cellSizeForTable(engine::TableView*) override { return childSize(); }
     engine::TableCell* tableCellAtIndex(engine::TableView*, int row) override;
     void onMoveEnd(engine::Point offset) override;
     int turned(int index) const;

@@ -48,6 +48,7 @@ public:
     void touchMoved(Point place);
     void touchEnded(Point place);
     void touchCancelled();
+    void pinched(Point middle, float growth);  // see TouchHandler
     void backKey();
     void typeText(std::string_view text);  // into the edit box being edited
     enum class Key { Return, Backspace, Delete, Left, Right, Home, End };

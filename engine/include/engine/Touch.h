@@ -21,6 +21,9 @@ public:
     virtual void ccTouchMoved(const Touch&) {}
     virtual void ccTouchEnded(const Touch&) {}
     virtual void ccTouchCancelled(const Touch& touch) { ccTouchEnded(touch); }
+    // A second finger has come to the touch, or one of the two has moved: they are so
+    // many times as far apart as before. The touch itself goes on.
+    virtual void pinched(Point /*middle*/, float /*growth*/) {}
 };
 
 // Lower priorities are asked first; among equals the one registered last, unless
