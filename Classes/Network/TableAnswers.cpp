@@ -38,22 +38,21 @@ void takeSeatAt(const GameServerQuickStartResponse& answer) {
     store().InitMyTableUserInfo(answer);
 }
 
-// The screens lead on from here.
-void refuseSeat(int reason) {
-    const auto tell = [](const char* text, std::string_view name) {
-        if (text) hooks().showTip(localized(text));
-        post(name);
-    };
+// Tells the player why he gets no seat. The screens lead on from the notification.
+std::string_view refuseSeat(int reason) {
+    const auto tell = [](const char* text) { hooks().showTip(localized(text)); };
     switch (reason) {
         case enumQuickStartFailReasonGaming:
-            return tell("UnFinished Game to enter room", NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING);
+            tell("UnFinished Game to enter room");
+            return NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING;
         case enumQuickStartFailReasonScoreTooLow:
-            return tell("Not neough chips to enter room",
-                        NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW);
+            tell("Not neough chips to enter room");
+            return NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW;
         case enumQuickStartFailReasonScoreTooHigh:  // the offer of another room says it
-            return tell(nullptr, NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH);
+            return NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH;
         default:
-            return tell("Other Exception to enter room", NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER);
+            tell("Other Exception to enter room");
+            return NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER;
     }
 }
 
@@ -65,7 +64,7 @@ bool takeQuickStart(const GameServerQuickStartResponse& answer) {
         post(NOTIFICATION_GAMESERVER_QUICKSTART_RESPONSE);
         return true;
     }
-    refuseSeat(answer.failreason());
+    post(refuseSeat(answer.failreason()));
     return false;
 }
 
@@ -76,7 +75,10 @@ void takeFirstQuickStart(const GameServerQuickStartResponse& answer) {
 }
 
 void takeOtherTable(const GameServerQuickStartResponse& answer) {
-    if (answer.result() != enumResultSuccess) return post(NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL);
+    if (answer.result() != enumResultSuccess) {
+        refuseSeat(answer.failreason());
+        return post(NOTIFICATION_GAMESERVER_CHANGETABLE_FAIL);  // whatever the reason
+    }
     takeSeatAt(answer);
     post(NOTIFICATION_GAMESERVER_CHANGETABLE_RESPONSE);
 }

@@ -84,7 +84,10 @@ TEST_F(Messages, ToldWhyThereIsNoTable) {
         answer.set_failreason(reason);
         hear(20030, answer);
     }
+    tips.clear();
+    answer.set_failreason(4);
     hear(20101, answer);
+    EXPECT_EQ(tips.size(), 1);
     EXPECT_THAT(heard.take(), ElementsAre(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_GAMING,
                                           NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_OTHER,
                                           NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW,

@@ -12,6 +12,7 @@
 #include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
+#include "Tables.h"
 #include "packet.pb.h"
 
 using testing::Contains;
@@ -493,6 +494,7 @@ TEST_F(Offers, ClosingTheShopLeadsToTheHall) {
     EXPECT_EQ(engine::Director::shared().orientation(), engine::Director::Orientation::Landscape);
     EXPECT_EQ(std::exchange(went, ""), NOTIFICATION_GOTO_HALL);
     EXPECT_TRUE(store.m_bBackToHall);
+    EXPECT_TRUE(screen.until([&] { return !server.book<Tables>().referee; })) << "his seat is free";
 
     open();
     engine::post(NOTIFICATION_OPEN_MALL);

@@ -279,6 +279,12 @@ void GamePlayLayer::BackToHall() {
     post(NOTIFICATION_GOTO_HALL);
 }
 
+// His seat must not play on with his chips.
+void GamePlayLayer::onMallLayerJVDidClose() {
+    onGotoHall();
+    BackToHall();
+}
+
 void GamePlayLayer::OnQuickToBuyLayerDidClose() {
     if (isHallWaiting_) BackToHall();
 }

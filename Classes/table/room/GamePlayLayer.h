@@ -61,7 +61,7 @@ public:
     // Closing the shop leads to the hall.
     enum MallTab { Tools = 4, Chips = 8 };
     void openMall(MallTab tab);
-    void onMallLayerJVDidClose() override { BackToHall(); }
+    void onMallLayerJVDidClose() override;
 
     // Who is sent away for lack of chips comes to the hall once he has answered the offer.
     void OnQuickToBuyLayerDidClose() override;
