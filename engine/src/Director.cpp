@@ -98,11 +98,7 @@ bool Director::isQuitting() const { return impl_->quitting; }
 
 // ---- The player
 
-void Director::touchBegan(Point place) {
-    if (textFocus) textFocus->touchElsewhere(place);
-    input::touchBegan(place);
-}
-
+void Director::touchBegan(Point place) { input::touchBegan(place); }
 void Director::touchMoved(Point place) { input::touchMoved(place); }
 void Director::touchEnded(Point place) { input::touchEnded(place); }
 void Director::touchCancelled() { input::touchCancelled(); }
@@ -118,6 +114,10 @@ void Director::typeKey(Key key) {
 }
 
 void setTextFocus(TextFocus* focus) { textFocus = focus; }
+
+void endEditingElsewhere(Point world) {
+    if (textFocus) textFocus->touchElsewhere(world);
+}
 
 // ---- The window
 

@@ -21,4 +21,7 @@ struct TextFocus {
 // Null when nobody edits any more. Switches the keyboard or input method.
 void setTextFocus(TextFocus* focus);
 
+// Tells it of a touch.
+void endEditingElsewhere(Point world);
+
 }  // namespace engine

@@ -6,9 +6,12 @@
 #include "Input.h"
 #include "engine/Canvas.h"
 #include "engine/Director.h"
+#include "engine/Services.h"
 
 namespace engine {
 namespace {
+
+constexpr double firstMoments = 0.3;  // seconds
 
 // Layers that want the back key.
 std::vector<Weak<Layer>> keyLayers;
@@ -34,6 +37,9 @@ bool Layer::init() {
     setContentSize(Director::shared().windowSize());
     return true;
 }
+
+void Layer::ignoreFirstTouches() { touchesCountFrom_ = clock::now() + firstMoments; }
+bool Layer::ignoresTouches() const { return clock::now() < touchesCountFrom_; }
 
 void Layer::setKeypadEnabled(bool enabled) {
     if (enabled == isKeypadEnabled()) return;

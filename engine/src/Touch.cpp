@@ -1,14 +1,17 @@
 #include "engine/Touch.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 #include <limits>
 #include <map>
 #include <memory>
 #include <vector>
 
+#include "Focus.h"
 #include "Input.h"
 #include "engine/Layer.h"
+#include "engine/Services.h"
 
 namespace engine {
 namespace {
@@ -116,6 +119,50 @@ void finish(void (TouchHandler::*event)(const Touch&)) {
     claimers.clear();
 }
 
+// ---- Touches that came too soon ----------------------------------------------
+
+// Of a double click only the first click counts: nobody can have seen yet what
+// that has brought. The second press waits, since it may be the start of a slide.
+constexpr double doubleClick = 0.35;  // seconds from the end of the first to the second
+constexpr float reach = 20;
+
+struct {
+    double ended = -doubleClick;
+    Size window;
+    bool mayRepeat = false;
+} lastTouch;
+bool isWaiting = false;
+
+bool isNear(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y) < reach; }
+
+bool isSecondClick(Point place) {
+    if (lastTouch.mayRepeat || clock::now() >= lastTouch.ended + doubleClick) return false;
+    // In a window that has just turned nobody can have aimed anew.
+    return lastTouch.window != Director::shared().windowSize() ||
+           (isNear(place, touch.start) && isNear(place, touch.location));
+}
+
+bool liesOnNewLayer(const Node* node) {
+    for (; node; node = node->parent()) {
+        const auto* layer = dynamic_cast<const Layer*>(node);
+        if (layer && layer->ignoresTouches()) return true;
+    }
+    return false;
+}
+
+void begin() {
+    isWaiting = lastTouch.mayRepeat = false;
+    endEditingElsewhere(touch.start);
+    for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
+        if (!listener->isThere()) continue;
+        if (liesOnNewLayer(listener->node.get())) break;
+        if (!listener->handler->ccTouchBegan(now)) continue;
+        lastTouch.mayRepeat = listener->handler->takesQuickTaps();
+        claimers.push_back(listener);
+        if (listener->swallows) break;
+    }
+}
+
 }  // namespace
 
 void registerTouch(TouchHandler* handler, int priority, bool swallow) {
@@ -152,25 +199,29 @@ void pinched(Point middle, float growth) {
 
 void touchBegan(Point place) {
     touchCancelled();
+    isWaiting = isSecondClick(place);
     touch = {place, place, place};
-    for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
-        if (!listener->isThere() || !listener->handler->ccTouchBegan(now)) continue;
-        claimers.push_back(listener);
-        if (listener->swallows) break;
-    }
+    lastTouch.window = Director::shared().windowSize();
+    if (!isWaiting) begin();
 }
 
 void touchMoved(Point place) {
+    if (isWaiting && isNear(place, touch.start)) return;
+    if (isWaiting) begin();
     moveTo(place);
     tellClaimers(&TouchHandler::ccTouchMoved);
 }
 
 void touchEnded(Point place) {
+    lastTouch.ended = clock::now();
     moveTo(place);
     finish(&TouchHandler::ccTouchEnded);
 }
 
-void touchCancelled() { finish(&TouchHandler::ccTouchCancelled); }
+void touchCancelled() {
+    isWaiting = false;
+    finish(&TouchHandler::ccTouchCancelled);
+}
 
 }  // namespace input
 }  // namespace engine

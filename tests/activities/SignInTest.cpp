@@ -106,7 +106,9 @@ TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
     EXPECT_EQ(requests(command::SIGN_IN), 1);
     EXPECT_EQ(ticks(), 7u);
 
+    clicksTwice = true;  // costs one card all the same
     tap("补签");
+    clicksTwice = false;
     ASSERT_TRUE(sees("6天"));
     EXPECT_TRUE(shows("补签卡 1 张\n本月还能补签 2 次"));
     pass(3.1f);

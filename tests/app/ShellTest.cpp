@@ -25,7 +25,7 @@ class Shell : public GameTest {
 protected:
     void sitDownAlone() {
         tap("单机斗地主");
-        pass(0.2f);
+        pass(0.5f);
         tap("开始");
         ASSERT_TRUE(until([&] { return player.isAskedForBid() || player.isAskedToPlay(); }));
     }

@@ -1,6 +1,7 @@
 #include "Tour.h"
 
 #include <stdexcept>
+#include <utility>
 
 #include "CZhiFuMgr.h"
 #include "NotificationNames.h"
@@ -28,7 +29,9 @@ void enterWith(Game& game) {
 
 void playAHand(Game& game) {
     if (game.shows("开始")) game.tap("开始");
+    const bool clicksTwice = std::exchange(game.clicksTwice, false);  // a second click is another hint
     game.player.playHand(0);
+    game.clicksTwice = clicksTwice;
 }
 
 void getTheLoginAward(Game& game) {

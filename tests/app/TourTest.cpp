@@ -31,3 +31,10 @@ TEST_F(Tour, LeadsThroughAllScreensAndLeavesNoneBehind) {
     start(tour::secondsToLogIn);
     for (int round = 0; round < 2; ++round) EXPECT_EQ(walkRound(), 1U) << "only the last lobby lives";
 }
+
+TEST_F(Tour, LeadsThroughTheSameScreensWithDoubleClicks) {
+    useServer();
+    start(tour::secondsToLogIn);
+    clicksTwice = true;
+    walkRound();
+}

@@ -137,7 +137,7 @@ TEST_F(Lists, TellATapFromADrag) {
     EXPECT_THAT(screen->events, testing::Contains("leave 3"));
     screen->table->setVisible(false);
     screen->events.clear();
-    tap(row(1));
+    click(row(1));
     EXPECT_THAT(screen->events, ElementsAre());
 }
 

@@ -18,6 +18,7 @@ struct Stage : testing::Test {
     Stage() {
         director.setOrientation(engine::Director::Orientation::Landscape);
         director.runScene(scene);
+        director.step(1);  // since the taps of the test before
     }
     ~Stage() override {
         director.runScene(nullptr);
@@ -29,6 +30,10 @@ struct Stage : testing::Test {
         for (int i = 0; i < count; ++i) director.step(1.0f / 60);
     }
     void tap(engine::Point place) {
+        director.step(0.5f);  // after a tap at the same place it would be a double click
+        click(place);
+    }
+    void click(engine::Point place) {
         director.touchBegan(place);
         director.touchEnded(place);
     }

@@ -12,6 +12,7 @@ struct Hand : Layer {
     std::vector<std::string>* events;
     bool claims;
     std::function<void()> touched;
+    bool isQuick = false;
 
     bool ccTouchBegan(const Touch&) override {
         events->push_back(name);
@@ -21,6 +22,7 @@ struct Hand : Layer {
     void ccTouchMoved(const Touch&) override { events->push_back(name + " moved"); }
     void ccTouchEnded(const Touch&) override { events->push_back(name + " ended"); }
     void ccTouchCancelled(const Touch&) override { events->push_back(name + " cancelled"); }
+    bool takesQuickTaps() const override { return isQuick; }
 };
 
 struct TouchTest : Stage {
@@ -63,6 +65,7 @@ TEST_F(TouchTest, FollowsThoseWhoClaimedIt) {
     director.touchEnded({3, 3});
     EXPECT_EQ(seen(), (Events{"watcher", "sharer", "swallower", "sharer moved", "swallower moved",
                               "sharer moved", "swallower moved", "sharer ended", "swallower ended"}));
+    director.step(1);
     director.touchBegan({1, 1});
     seen();
     director.enterBackground();
@@ -113,6 +116,69 @@ TEST_F(TouchTest, ReachesPlainLayersUnderAHiddenParent) {
     scene->setVisible(false);
     tap({});
     EXPECT_EQ(seen(), (Events{"layer", "layer ended"}));
+}
+
+TEST_F(TouchTest, OfADoubleClickOnlyTheFirstClickCounts) {
+    auto* button = hand("click", 0, true, true);
+    const Point place{300, 300};
+    const struct {
+        const char* what;
+        float pause;
+        Point second;
+        bool isQuick;
+        std::size_t clicks;
+    } cases[] = {{"double", 0.3f, {310, 290}, false, 1},
+                 {"one by one", 0.4f, place, false, 2},
+                 {"elsewhere", 0.1f, {330, 300}, false, 2},
+                 {"on a plus", 0.1f, place, true, 2}};
+    for (const auto& [what, pause, second, isQuick, clicks] : cases) {
+        button->isQuick = isQuick;
+        tap(place);
+        director.step(pause);
+        click(second);
+        EXPECT_EQ(seen().size(), 2 * clicks) << what;
+    }
+
+    button->isQuick = false;
+    director.step(1);
+    director.touchBegan(place);
+    director.step(1);  // what it brings comes when it ends
+    director.touchEnded(place);
+    for (int more = 0; more < 3; ++more) {
+        director.step(0.2f);
+        click(place);
+    }
+    EXPECT_EQ(seen(), (Events{"click", "click ended"}));
+}
+
+TEST_F(TouchTest, ASecondPressMayBecomeASlide) {
+    hand("list", 0, true, true);
+    tap({300, 300});
+    seen();
+    director.touchBegan({300, 300});
+    director.touchMoved({305, 300});
+    EXPECT_EQ(seen(), Events{});
+    director.touchMoved({325, 300});
+    director.touchEnded({400, 300});
+    EXPECT_EQ(seen(), (Events{"list", "list moved", "list ended"}));
+    click({400, 300});
+    EXPECT_EQ(seen().size(), 2) << "stops what the slide has set going";
+
+    director.touchBegan({400, 300});
+    director.touchCancelled();
+    director.touchMoved({500, 300});
+    EXPECT_EQ(seen(), Events{});
+}
+
+TEST_F(TouchTest, AWindowThatTurnsTakesNoSecondClickAnywhere) {
+    hand("table", 0, true, true);
+    tap({300, 300});
+    director.setOrientation(Director::Orientation::Portrait);
+    seen();
+    click({20, 900});
+    EXPECT_EQ(seen(), Events{});
+    tap({20, 900});
+    EXPECT_EQ(seen().size(), 2);
 }
 
 struct KeyLayer : Layer {

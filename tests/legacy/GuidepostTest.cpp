@@ -77,9 +77,9 @@ TEST_F(Guideposts, ArePlacedMovedSavedAndFoundAgain) {
 TEST_F(Guideposts, TheLastOneSavesAtOnce) {
     for (int i = 0; i < 105; ++i) tap(forward);
     tap(Point{500, 100});
-    tap(Point{510, 110});
+    tap(Point{550, 110});
     EXPECT_TRUE(shows("修改第 99 个位置"));
-    EXPECT_EQ(saved(99), (Point{510, 110}));
+    EXPECT_EQ(saved(99), (Point{550, 110}));
 }
 
 TEST_F(Guideposts, ClosingAsksAndLosesNothingToAFileThatCannotBeWritten) {

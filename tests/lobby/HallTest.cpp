@@ -222,6 +222,7 @@ TEST_F(Hall, OfATournamentSnapsToItsPages) {
     constexpr float page = 951;
     store().m_vecTournamentRoomInfo.assign(7, {.m_nGameType = GAME_TOURNAMENT_DOUDIZHU});
     enter("比赛场");
+    pass(0.5f);
     auto* list = shown<engine::TableView>();
     const auto restsAt = [&](float letGoAt) {
         list->setContentOffset({letGoAt, list->contentOffset().y});

@@ -155,7 +155,7 @@ TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     auto* across = open<OurGamesLayer>();
     EXPECT_FALSE(shows("加载中"));
     EXPECT_EQ(server.web.requests("/api/recommand_games").size(), 1u);
-    pass(0.3f);
+    pass(0.5f);
     EXPECT_TRUE(shows("更多好玩的游戏"));
     across->initTitle();
     EXPECT_TRUE(shows("更多游戏") && !shows("更多好玩的游戏"));

@@ -7,7 +7,9 @@
 #include <stdexcept>
 #include <thread>
 
+#include "Nodes.h"
 #include "engine/Label.h"
+#include "engine/Layer.h"
 #include "engine/Services.h"
 #include "engine/Sprite.h"
 
@@ -101,7 +103,21 @@ void Screen::tap(std::string_view caption) {
 
 void Screen::tap(const Node& node) { tap(node.worldBox().center()); }
 
-void Screen::tap(engine::Point place) { drag(place, place, 0); }
+void Screen::tap(engine::Point place) {
+    constexpr double rest = 0.4;  // sooner, it would be the second click of a double one
+    if (place == tapped_.place || Director::shared().windowSize() != tapped_.window) {
+        pass(static_cast<float>(tapped_.at + rest - engine::clock::now()));
+    }
+    // He sees first what has just come up.
+    until([] { return std::ranges::none_of(allOf<engine::Layer>(), &engine::Layer::ignoresTouches); }, 1);
+    tapped_.window = Director::shared().windowSize();
+    drag(place, place, 0);
+    tapped_.place = place;
+    tapped_.at = engine::clock::now();
+    if (!clicksTwice) return;
+    pass(0.25f);
+    drag(place, place, 0);
+}
 
 void Screen::drag(engine::Point from, engine::Point to, float seconds) {
     auto& director = Director::shared();

@@ -38,6 +38,7 @@ public:
     void drag(engine::Point from, engine::Point to, float seconds = 0.2f);
     void type(std::string_view text);
     void pressBack();
+    bool clicksTwice = false;  // with each tap, as many do on a desktop
 
     // Time goes on in steps of a sixtieth of a second. It stands still while an
     // answer is on its way, so a slow machine sees the same as a fast one.
@@ -60,4 +61,9 @@ private:
     void step();
     bool waitForAnswers(const std::function<bool()>& isEnough);
     std::shared_ptr<TempFolder> folder_;
+    struct {
+        engine::Point place;
+        engine::Size window;
+        double at = 0;
+    } tapped_;
 };

@@ -22,7 +22,6 @@ protected:
     }
     void settle() { pass(0.5f); }
 
-    // Not so fast that two taps would be one double tap.
     void tapEach(std::initializer_list<std::string_view> captions) {
         for (const auto caption : captions) {
             tap(caption);
@@ -97,16 +96,18 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     tap("兑换金豆");
     tap(minus);
     EXPECT_THAT(captions(), IsSupersetOf({"2500 金豆", "100", "剩余 150"}));
-    tapTimes(plus, 2);
+    clicksTwice = true;
+    tap(plus);
     EXPECT_THAT(captions(), IsSupersetOf({"5000 金豆", "200", "剩余 50"}));
     show("backpack-chips");
+    clicksTwice = false;
     tap(minus);
     EXPECT_TRUE(shows("剩余 150"));
     tap(plus);
     const engine::Point ok{240, 544};  // where the buttons of both pages are
-    settle();
-    tapTimes(ok, 2);
-    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a double tap spends nothing";
+    clicksTwice = true;
+    tap(ok);
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a double click spends nothing";
     show("backpack-summary");
     settle();
     tap(ok);

@@ -70,7 +70,7 @@ TEST_F(Mall, UnionPayAndJunCardTakeASecondStep) {
     buyRow(4);
     tap("骏卡");
     show("shop-juncard");
-    payBy("第三方支付");
+    tap("第三方支付");
     settle();
     EXPECT_THAT(handed("juncardyikatongpay").at(0).at(1), HasSubstr(R"("PayType":"40")"));
     EXPECT_FALSE(shows("第三方支付"));
@@ -172,9 +172,9 @@ TEST_F(Mall, AJunCardIsChargedInTheWayChosenLast) {
     buyRow(4);
     tap("骏卡");
     server.web.delay("/getorderid", GamePeer::never);
-    payBy("骏卡支付");
+    tap("骏卡支付");
     pass(5);
-    payBy("第三方支付");
+    tap("第三方支付");
     server.web.delay("/getorderid", 0);
     settle();
     EXPECT_THAT(handed("juncardyikatongpay"), ElementsAre(ElementsAre(_, HasSubstr(R"("PayType":"40")"))));
@@ -205,11 +205,10 @@ TEST_F(Mall, AnOrderWaitsForNoPicture) {
     EXPECT_TRUE(until([this] { return handed("alixpay").size() == 1; }, 2));
 }
 
-TEST_F(Mall, ADoubleTapOnAPriceChoosesNoWayToPay) {
+TEST_F(Mall, ADoubleClickOnAPriceChoosesNoWayToPay) {
     openShop();
-    const Point price{545, 877};
-    tap(price);
-    tap(price);
+    clicksTwice = true;
+    tap(Point{545, 877});
     settle();
     EXPECT_TRUE(isChoosing());
     EXPECT_EQ(orderRequests(), 0);

@@ -43,7 +43,7 @@ TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {
     tap("领取礼包");
     EXPECT_FALSE(shows("领取礼包"));
     EXPECT_TRUE(shows("价格：30 元"));
-    payBy("支付宝");
+    tap("支付宝");
     waitForChips(50'000 + 200'000 + 88'888);
     EXPECT_EQ(store().m_MyUserInfo.m_nFirstBuyStatus, 0b1111);
 }
@@ -98,7 +98,7 @@ TEST_F(Offers, AMissedDayIsMadeUpWithACardBoughtOnTheWay) {
     pass(2);
     tap("补签");
     tap("马上购买");
-    payBy("支付宝");
+    tap("支付宝");
     ASSERT_TRUE(until([] { return store().m_MyUserInfo.m_nSignCardCount == 5; }));
     pressBack();
     EXPECT_TRUE(shows("补签卡 5 张"));
@@ -118,7 +118,7 @@ TEST_F(Offers, WhoIsTooPoorForARoomBuysHisWayIn) {
     tap(room);
     ASSERT_TRUE(sees("53888 金豆 = 5 元"));
     tap(buy);
-    payBy("支付宝");
+    tap("支付宝");
     waitForChips(500 + 53'888);
     pass(0.3f);
     show("shop-hall-paid");
@@ -144,7 +144,7 @@ TEST_F(Offers, WhoIsBankruptPlaysOnInHisRoomWhenHeHasPaid) {
     showResult();
     tap("继续");
     tap(buy);
-    payBy("支付宝");
+    tap("支付宝");
     waitForChips(50'000 + 53'888);
     Tables& tables = server.book<Tables>();
     const int table = tables.number;
@@ -165,7 +165,8 @@ TEST_F(Offers, WhoHasPaidForARoomThatHasClosedIsToldAndLedToTheHall) {
     ASSERT_TRUE(sees("南宫"));
     store().m_llMinScorePlay = 60'000;
     showResult();
-    store().m_MyUserInfo.m_llScore = 70'000;
+    pass(0.5f);
+    store().m_MyUserInfo.m_llScore = server.player().chips = 70'000;
     for (Room& room : server.book<Tables>().rooms) room.isOpen = room.baseScore != 1000;
     tap("继续");
     EXPECT_TRUE(sees("暂时无法进入房间"));
@@ -182,7 +183,7 @@ TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
     tap(buy);
     EXPECT_FALSE(shows("充值卡") || shows("骏卡"));
     show("shop-chooser-wide");
-    payBy("银联");
+    tap("银联");
     waitForChips(50'000 + 53'888);
     EXPECT_FALSE(shows("快速充值"));
 }
@@ -274,7 +275,7 @@ TEST_F(Offers, TheDirectPurchaseOutlastsTheTable) {
     tap("确定");
     show("shop-card-lobby");
     engine::post(NOTIFICATION_GOTO_GAMEPLAY_DOUDIZHU);
-    pass(0.1f);
+    pass(0.5f);
     tap(Point{920, 578});
     EXPECT_FALSE(shows("中国移动"));
 }

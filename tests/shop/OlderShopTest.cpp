@@ -18,7 +18,7 @@ TEST_F(OlderShop, SellsChipsInAWideWindow) {
     EXPECT_FALSE(isUpright());
     show("shop-older");
     tap(Point{1005, 297});
-    payBy("支付宝");
+    tap("支付宝");
     waitForChips(50'000 + 25'000 + 28'888);
     tap("大厅");
     EXPECT_TRUE(isUpright());
@@ -102,7 +102,7 @@ TEST_F(OlderShop, OffersTheCardCounter) {
     open(QuickToBuyJiPaiQiLayer::create(0, {}));
     show("shop-card-counter");
     tap(Point{568, 191});
-    payBy("支付宝");
+    tap("支付宝");
     EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nNoteCardDeviceLeftDays == 1; }));
     EXPECT_FALSE(shows("没有记牌器了"));
 }

@@ -36,11 +36,6 @@ protected:
         tap(engine::Point{545, 877 - 153.0f * static_cast<float>(row)});
         pass(0.3f);
     }
-    // Right after the question has come up; sooner would be a double tap.
-    void payBy(std::string_view way) {
-        pass(0.3f);
-        tap(way);
-    }
 
     // Until the web services have answered.
     void settle() {

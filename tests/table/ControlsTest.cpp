@@ -24,6 +24,18 @@ TEST_F(ControlsTest, TheFirstHintPassesWhenNothingBeatsTheLastPlay) {
     EXPECT_THAT(asked(), IsEmpty());
 }
 
+TEST_F(ControlsTest, HintsAndCardsTakeQuickTaps) {
+    open();
+    table->deal({0x06, 0x05, 0x04});
+    table->toBeat = {0x33};
+    table->buttons->ShowAllActionBtn(true);
+    screen.clicksTwice = true;
+    screen.tap("提示");
+    EXPECT_THAT(selected(), ElementsAre(0x05)) << "the second hint";
+    tapCard(0x06);
+    EXPECT_THAT(selected(), ElementsAre(0x05)) << "up and down again";
+}
+
 TEST_F(ControlsTest, TheLastCardPlaysItself) {
     const struct {
         std::vector<int> hand, toBeat;

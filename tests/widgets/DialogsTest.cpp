@@ -78,6 +78,7 @@ TEST_F(Dialogs, MayTakeTheWholeScreenAlongInTheirOwnCallback) {
     screen.tap("确定");
     EXPECT_TRUE(screen.captions().empty());
 
+    screen.pass(0.5f);
     auto* box = add(CDoraMsgBox::create(MSGBOX_OK), center);
     box->setMsg("换桌");
     box->setOKCallBack([&](CDoraMsgBox* sender) {
@@ -205,6 +206,7 @@ TEST_F(Dialogs, ATipLastsAsLongAsItsKindSays) {
     };
     for (const auto& [seconds, blocks, fades, untimed, life, swallows] : cases) {
         heard.clear();
+        screen.pass(0.5f);  // since the last tap
         TipLayer::showTip("旧的", 0, true, false, false);
         TipLayer::showTip("新的", seconds, blocks, fades, untimed);
         EXPECT_FALSE(screen.shows("旧的"));

@@ -104,11 +104,14 @@ PortraitStrip* PersonalCentre::addStrip(const PortraitStrip::Look& look, const S
     strip_->choose(portraitOf(me().m_nAvatarIndex));
     stage().addChild(strip_);
 
-    constexpr const char* arrow = "bn_Personal_scrollview_left.png";
-    addButton({arrow, "", "", places.left, places.scale}, [this] { strip_->turn(1); });
-    addButton({arrow, "", "", places.right}, [this] {
-        strip_->turn(-1);
-    })->setScale(-places.scale, places.scale);
+    const auto addArrow = [&](Point place, int way) {
+        auto* arrow =
+            addButton({"bn_Personal_scrollview_left.png", "", "", place}, [this, way] { strip_->turn(way); });
+        arrow->setScale(static_cast<float>(way) * places.scale, places.scale);
+        arrow->takeQuickTaps();
+    };
+    addArrow(places.left, 1);
+    addArrow(places.right, -1);
     addButton({"bn_Personal_scrollview_imgsave.png", "", "", places.save, places.scale},
               [this] { onChangeMyAvatar(); });
     return strip_;

@@ -4,7 +4,6 @@
 
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
-#include "ShopPopup.h"
 #include "Stepper.h"
 #include "addFitted.h"
 #include "needServer.h"
@@ -36,7 +35,6 @@ void ExchangePopup::turnPage() {
     if (page_) page_->removeFromParent();
     page_ = Node::create();
     addChild(page_);
-    scheduleOnce("turned", doubleTap, [] {});
 }
 
 void ExchangePopup::turnToSheet() {
@@ -90,9 +88,6 @@ void ExchangePopup::finish(const std::function<void()>& send) {
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
                            std::function<void()> action) {
-    auto* bar =
-        makeCaptionButton({picture, {x, barRow}}, captionKey, [this, action = std::move(action)](auto*) {
-            if (!isScheduled("turned")) action();
-        });
-    add(Menu::create({bar}));
+    add(Menu::create({makeCaptionButton({picture, {x, barRow}}, captionKey,
+                                        [action = std::move(action)](auto*) { action(); })}));
 }

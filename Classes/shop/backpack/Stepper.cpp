@@ -26,6 +26,7 @@ bool Stepper::init(int step, int most) {
     number_ = addFitted(*this, valueLine);
     minus_ = makeButton(minusButton, [this](auto*) { setValue(value_ - step_); });
     plus_ = makeButton(plusButton, [this](auto*) { setValue(value_ + step_); });
+    for (MenuItem* button : {minus_.get(), plus_.get()}) button->takeQuickTaps();
     addChild(Menu::create({minus_, plus_}));
     setValue(step);
     return true;

@@ -20,7 +20,6 @@ constexpr std::string_view tapsIgnored = "onTimeOutForClieck";
 bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
     if (!ModalLayer::init(touchPriority, dim)) return false;
     rules_ = rules;
-    scheduleOnce(tapsIgnored, doubleTap, [] {});
     if (!rules.tellsOfTimeOut) return true;
     observe(this, NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST, [this](const Payload&) {
         scheduleOnce("onTimeOut", orders::patience, [this] { fail("order request time out"); });

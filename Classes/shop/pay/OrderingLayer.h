@@ -15,8 +15,7 @@ protected:
     };
     bool init(Rules rules, int touchPriority, float dim = usualDim);
 
-    // False for four seconds after it was true: a double tap orders once. Also false at
-    // first, because the second tap of one that opened this may hit a button here.
+    // False for four seconds after it was true, while the order is on its way.
     bool acceptTap();
 
     void GetOrderidFromSer(const ProductInfoNew& purchase);

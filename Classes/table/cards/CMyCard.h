@@ -52,6 +52,7 @@ public:
     bool ccTouchBegan(const engine::Touch& touch) override;
     void ccTouchEnded(const engine::Touch& touch) override;
     void ccTouchCancelled(const engine::Touch&) override { SetWillChangeState(false); }
+    bool takesQuickTaps() const override { return true; }
     bool containsTouchLocation(engine::Point world) const;
 
 private:

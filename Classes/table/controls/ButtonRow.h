@@ -30,6 +30,7 @@ public:
 
     void show(bool shown);
     void setEnabled(int name, bool enabled);  // unknown names do nothing
+    void takeQuickTaps(int name) { buttons_.at(name)->takeQuickTaps(); }
 
 private:
     std::map<int, engine::Ref<CMenuItemCombineButton>> buttons_;

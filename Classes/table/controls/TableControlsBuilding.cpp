@@ -72,6 +72,7 @@ bool TableControls::init() {
         {{Pass, ButtonRow::Blue, "doudizhu/bn_GamePlay_Pass_", 328, [this] { sendPass(ownSeat()); }},
          {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { onClickPrompt(); }},
          {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { onClickPlayCard(); }}});
+    actions_.takeQuickTaps(Hint);
     addChild(buttons_);
     return true;
 }

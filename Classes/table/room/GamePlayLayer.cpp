@@ -45,6 +45,7 @@ constexpr float secondsToLeave = 1.5f;  // after the connection is lost
 
 bool GamePlayLayer::init() {
     if (!Layer::init()) return false;
+    ignoreFirstTouches();
     store().m_bVoiceOn = Settings::shared().getBool(UD_KEY_BOOL_SOUND, true);
     seats_ = TableSeats(store().m_MyUserInfo.m_nSeatID);
     build();

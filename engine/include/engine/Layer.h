@@ -25,8 +25,14 @@ public:
     void setTouchPriorityBelow(int priority) { touchPriorityBelow_ = priority; }
     int touchPriorityBelow() const { return touchPriorityBelow_; }
 
+    // For a layer that comes up over what the player is tapping: a touch in its
+    // first moments was meant for that, and does nothing.
+    void ignoreFirstTouches();
+    bool ignoresTouches() const;
+
 private:
     int touchPriorityBelow_ = std::numeric_limits<int>::max();
+    double touchesCountFrom_ = 0;
 };
 
 // A layer filled with one colour.

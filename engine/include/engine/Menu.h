@@ -23,6 +23,9 @@ public:
     virtual void unselected() { selected_ = false; }
     bool isSelected() const { return selected_; }
     virtual void activate();  // what a tap does
+    // For what is tapped many times in a row, such as a plus.
+    void takeQuickTaps() { takesQuickTaps_ = true; }
+    bool takesQuickTaps() const { return takesQuickTaps_; }
 
 protected:
     Callback callback_;
@@ -30,6 +33,7 @@ protected:
 private:
     bool enabled_ = true;
     bool selected_ = false;
+    bool takesQuickTaps_ = false;
 };
 
 // A button of up to three pictures. Without a pressed picture it dims a little
@@ -108,6 +112,7 @@ public:
     void ccTouchMoved(const Touch& touch) override;
     void ccTouchEnded(const Touch& touch) override;
     void ccTouchCancelled(const Touch& touch) override;
+    bool takesQuickTaps() const override { return pressed_ && pressed_->takesQuickTaps(); }
 
 private:
     MenuItem* itemAt(Point world) const;

@@ -24,6 +24,8 @@ public:
     // A second finger has come to the touch, or one of the two has moved: they are so
     // many times as far apart as before. The touch itself goes on.
     virtual void pinched(Point /*middle*/, float /*growth*/) {}
+    // Of a double click only the first one counts, but for a claimer who says so.
+    virtual bool takesQuickTaps() const { return false; }
 };
 
 // Lower priorities are asked first; among equals the one registered last, unless
