@@ -381,6 +381,7 @@ void Canvas::tilted(Texture& texture, const Quad& quad, Rect part, Color color, 
 
     Passing& passing = nextPassing(area.w, area.h);
     std::uint64_t wanted = texture.serial_;
+    mix(wanted, id_);
     mix(wanted, part);
     mix(wanted, toPicture);
     mix(wanted, area);
@@ -396,8 +397,8 @@ void Canvas::tilted(Texture& texture, const Quad& quad, Rect part, Color color, 
         {seen.origin, {seen.right(), seen.bottom()}, {seen.right(), seen.top()}, {seen.left(), seen.top()}},
         true,
         false};
-    const float right = seen.size.width / static_cast<float>(passing.width);
-    const float bottom = seen.size.height / static_cast<float>(passing.height);
+    const float right = std::min((seen.size.width + 0.5f) / static_cast<float>(passing.width), 1.0f);
+    const float bottom = std::min((seen.size.height + 0.5f) / static_cast<float>(passing.height), 1.0f);
     add(upright, {{0, 0}, {right, 0}, {right, bottom}, {0, bottom}}, color, opacity);
 }
 
