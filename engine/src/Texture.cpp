@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <filesystem>
 #include <map>
-#include <tuple>
 #include <utility>
 
 #include "Pictures.h"
@@ -46,7 +45,7 @@ Surface Texture::draw(const Target& target) {
     return picture;
 }
 
-void Texture::upload(Way way, const Target& target) {
+void Texture::upload(Way way, const Target& target, Drawn& last) {
     Copy& copy = this->copy(way);
     // A window that turns and turns back needs the same pixels as before.
     const auto size = way.turned ? std::pair(copy.height, copy.width) : std::pair(copy.width, copy.height);
@@ -54,21 +53,16 @@ void Texture::upload(Way way, const Target& target) {
         size == std::pair(target.width, target.height))
         return;
     copy.clear();
-    // A picture that lies in several ways needs them all in the same frame, and is made once for them.
-    static Surface made;
-    static std::tuple<std::uint64_t, int, int, bool> madeFor;
-    const std::tuple wanted(serial_, target.width, target.height, target.premultiplied);
-    if (std::exchange(madeFor, wanted) != wanted || !made) made = draw(target);
-    if (!made) return;
+    if (std::exchange(last.serial, serial_) != serial_) last.pixels = draw(target);
+    if (!last.pixels) return;
     const bool isUpright = !way.turned && !way.mirroredX && !way.mirroredY;
-    const Surface laid = isUpright ? nullptr : lay(*made, way.turned, way.mirroredX, way.mirroredY);
-    SDL_Surface* picture = isUpright ? made.get() : laid.get();
+    const Surface laid = isUpright ? nullptr : lay(*last.pixels, way.turned, way.mirroredX, way.mirroredY);
+    SDL_Surface* picture = isUpright ? last.pixels.get() : laid.get();
     if (!picture) return;
     copy.renderer = target.renderer;
     copy.width = picture->w;
     copy.height = picture->h;
     copy.handle = SDL_CreateTextureFromSurface(target.renderer.get(), picture);
-    SDL_SetTextureBlendMode(copy.handle, static_cast<SDL_BlendMode>(target.blendMode));
     SDL_SetTextureScaleMode(copy.handle, SDL_ScaleModeLinear);
 }
 

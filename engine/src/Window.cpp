@@ -234,9 +234,9 @@ SDL_Rect Window::startDrawing() {
 
 void Window::draw(Node* scene) {
     const SDL_Rect frame = startDrawing();
-    canvas_->begin(design(), frame.w, frame.h);
-    if (scene) scene->visit(*canvas_);
-    canvas_->flush();
+    const Ref<Node> nothing = Node::create();
+    canvas_->forget();
+    canvas_->update(scene ? *scene : *nothing, design(), frame.w, frame.h);
 }
 
 bool Window::show(Node* scene) {

@@ -132,9 +132,8 @@ private:
 
     // Texts become pictures only when they are drawn, however small.
     void draw() {
-        canvas_.begin(engine::Director::shared().windowSize(), side, side);
-        root().visit(canvas_);
-        canvas_.flush();
+        canvas_.forget();
+        canvas_.update(root(), engine::Director::shared().windowSize(), side, side);
         SDL_RenderFlush(renderer_.get());
     }
 

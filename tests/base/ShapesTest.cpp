@@ -15,10 +15,8 @@ std::vector<int> redOf(Sprite* shape) {
     const std::shared_ptr<SDL_Renderer> renderer(SDL_CreateSoftwareRenderer(square.get()),
                                                  SDL_DestroyRenderer);
     Canvas canvas(renderer);
-    canvas.begin({40, 40}, 40, 40);
     shape->setPosition({20, 20});
-    shape->visit(canvas);
-    canvas.flush();
+    canvas.update(*shape, {40, 40}, 40, 40);
     SDL_RenderFlush(renderer.get());
     std::vector<int> reds;
     for (const auto& [x, y] : {std::pair(20, 20), {1, 38}, {38, 38}, {1, 1}, {38, 1}}) {

@@ -41,9 +41,8 @@ struct DrawingTest : Stage {
         }).save(file(name));
     }
     const Picture& drawn() {
-        canvas.begin(director.windowSize(), window.width(), window.height());
-        scene->visit(canvas);
-        canvas.flush();
+        canvas.forget();
+        canvas.update(*scene, director.windowSize(), window.width(), window.height());
         SDL_RenderFlush(renderer.get());
         return window;
     }

@@ -2,9 +2,9 @@
 
 #include <SDL_render.h>
 
+#include <array>
 #include <cstdint>
 #include <memory>
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -15,19 +15,15 @@ namespace engine {
 
 class Node;
 
-// What nodes draw on. Everything becomes textured triangles, collected as long
-// as the texture stays the same and drawn in one go: with a GPU and without.
+// What nodes draw on. They say once a frame what they want, and the canvas finds out
+// where that has changed and draws it there: with a GPU and without.
 class Canvas {
 public:
     explicit Canvas(std::shared_ptr<SDL_Renderer> renderer);
 
-    // A new, black frame: the design space is stretched over so many pixels.
-    void begin(Size design, int width, int height);
-    void flush();
-
-    // Brings the last frame up to date and tells which places in it were drawn anew,
-    // in pixels: without a GPU only where the scene looks different now, else all.
-    // None when it looks the same.
+    // Brings the last frame up to date, with the design space stretched over so many
+    // pixels. Tells which places in it were drawn anew: without a GPU only where the
+    // scene looks different now, else all. None when it looks the same.
     std::span<SDL_Rect> update(Node& scene, Size design, int width, int height);
     // Tells these places and draws nothing.
     std::span<SDL_Rect> changes(Node& scene, Size design, int width, int height);
@@ -54,71 +50,69 @@ public:
                    float opacity = 255);
 
     // While this is on, pictures add their light to what lies below.
-    void setGlowing(bool glowing);
+    void setGlowing(bool glowing) { glowing_ = glowing; }
 
     // Until popClip() only what lies inside shows; clips inside clips cut further.
     void pushClip(Rect place);
-    void popClip();
+    void popClip() { clips_.pop_back(); }
 
 private:
-    // Corners in pixels, from the lower left one against the clock.
-    struct Quad {
-        Point corners[4];
-        bool upright, quarterTurned;
+    using Corners = std::array<SDL_Vertex, 4>;
 
-        // Tells how the picture lies. The corners' places in it become those in a copy
-        // that lies so.
-        Texture::Way straighten(SDL_FPoint (&places)[4]) const;
-        void keepSize(const SDL_FPoint (&places)[4], int width, int height);
-        Rect around() const;
+    // What a node wants. The corners are in pixels, from the lower left one against the
+    // clock; a triangle repeats its last.
+    struct Item {
+        Texture* texture;  // none: a plain colour
+        Corners corners;
+        bool glows;
+        SDL_Rect clip, seen;     // where it may show, and the pixels that it touches there
+        std::uint64_t look = 0;  // a fingerprint
+        // How its sides lie on the rows of pixels. It matters without a GPU alone.
+        enum { Anyhow, Straight, Tilted } lies = Anyhow;
     };
-    void stretch(Size design, int width, int height);
-    void startFrame();
-    void wipe(SDL_Rect place);
-    // Whether nothing is to be drawn there: it is out of sight, or changes are being
-    // looked for.
-    template <class... Facts>
-    bool skips(Rect place, bool isDivisible, const Facts&... facts);
-    void addChange(SDL_Rect place);
-    Quad place(Rect rect) const;
-    void add(const Quad& quad, const SDL_FPoint (&inTexture)[4], Color color, float opacity);
-    const Texture::Copy& use(Texture& texture, Texture::Way way);
-    void use(SDL_Texture* texture);
-    Texture::Target target(const Texture& texture) const;
-    void tilted(Texture& texture, const Quad& quad, Rect place, Color color, float opacity);
+    void want(Texture* texture, const std::array<Corner, 4>& corners, Color color, float opacity);
     SDL_Color shade(Color color, float opacity) const;
-    void applyClip();
+
+    void stretch(Size design, int width, int height);
+    bool isDivisible(const Item& item) const;
+    void addChange(SDL_Rect place);
+
+    void wipe(const SDL_Rect& place);
+    void draw(const Item& item, const SDL_Rect& place);
+    SDL_Texture* source(const Item& item, Corners& corners);
+    const Texture::Copy& use(Texture& texture, Texture::Way way);
+    Texture::Target target(const Texture& texture) const;
+
+    static Texture::Way straighten(Corners& corners);
+    static bool keepSize(Corners& corners, const Texture::Copy& copy);
+    SDL_Texture* smooth(const Item& item, Corners& corners);
+    SDL_Texture* drawTilted(const Item& item);
 
     std::shared_ptr<SDL_Renderer> renderer_;
-    Transform toPixels_;
-    Transform transform_;
     bool exact_;  // whole pixels only: without a GPU others cost much and leave holes
     // Where the renderer can: scaled pictures then have no dark edges.
     bool premultiplied_;
     SDL_BlendMode blendMode_;
-    bool glowing_ = false;
-    int id_ = 0;  // another one when textures must be made anew
+    int id_;  // another one when textures must be made anew
     int width_ = 0, height_ = 0;
-    std::vector<Rect> clips_;  // in pixels, the innermost last
-    SDL_Texture* texture_ = nullptr;
-    // What was made for this frame alone. The memory serves the next one again,
-    // and so do the pixels where the same is wanted.
-    struct Passing {
-        std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture{nullptr, SDL_DestroyTexture};
-        int width = 0, height = 0;
-        std::uint64_t shows = 0;  // a fingerprint
-    };
-    Passing& nextPassing(int width, int height);
-    std::vector<Passing> passing_;
-    std::size_t passed_ = 0;
-    bool looking_ = false;  // for changes; nothing is drawn
+
+    Transform toPixels_, transform_;
+    std::vector<SDL_Rect> clips_;  // in pixels, the innermost last
+    bool glowing_ = false;
+    std::vector<Item> items_;  // all of the frame, the lowest first
+
     // What the frame looks like: a fingerprint for each of its squares, row by row.
     std::vector<std::uint64_t> looks_, lastLooks_;
-    int squareSide_ = 0, columns_ = 0;
     std::vector<SDL_Rect> changes_;
     std::vector<SDL_Rect> indivisible_;  // where a part drawn alone would differ by a rounding
-    std::vector<SDL_Vertex> vertices_;
-    std::vector<int> indices_;
+
+    Texture::Drawn drawn_;
+    // Tilted items.
+    struct Smooth {
+        std::uint64_t look;
+        std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture;
+    };
+    std::vector<Smooth> smooth_;
 };
 
 }  // namespace engine

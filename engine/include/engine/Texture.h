@@ -48,7 +48,11 @@ private:
         std::shared_ptr<SDL_Renderer> renderer;
         int width, height;   // the most pixels that are of use
         bool premultiplied;  // colours hold their share of the opacity already
-        int blendMode;
+    };
+    // The last picture that was drawn, for others of it that lie another way.
+    struct Drawn {
+        std::uint64_t serial = 0;
+        Surface pixels;
     };
     // How it lies in a copy: turned by a quarter, clockwise, and then mirrored.
     struct Way {
@@ -66,7 +70,7 @@ private:
     };
     Surface draw(const Target& target);
     Copy& copy(Way way) { return copies_[way.turned][way.mirroredX][way.mirroredY]; }
-    void upload(Way way, const Target& target);
+    void upload(Way way, const Target& target, Drawn& last);
 
     std::uint64_t serial_;  // unlike its address, no later texture has it
     Size size_;

@@ -48,9 +48,8 @@ void engineFrame(benchmark::State& state) {
     director.runScene(scene);
     for (auto _ : state) {
         director.step(1.0f / 60);
-        canvas.begin(director.windowSize(), width, height);
-        scene->visit(canvas);
-        canvas.flush();
+        canvas.forget();
+        canvas.update(*scene, director.windowSize(), width, height);
         SDL_RenderFlush(window.renderer.get());
     }
     director.runScene(nullptr);
