@@ -2,6 +2,10 @@
 
 #include "Stage.h"
 #include "engine/Layer.h"
+#include "engine/Notifications.h"
+
+// No display has one here.
+SDL_bool SDL_IsScreenKeyboardShown(SDL_Window*) { return SDL_TRUE; }
 
 namespace {
 
@@ -45,6 +49,13 @@ TEST_F(WindowTest, ASecondFingerPinches) {
           finger(SDL_FINGERUP, 7, 0.25f)});
     EXPECT_EQ(photo->growths, (std::vector<float>{1, 2, 1}));
     EXPECT_EQ(photo->middle, (Point{568, 320}));
+}
+
+TEST_F(WindowTest, TellsOfAKeyboardOnTheScreen) {
+    observe(scene, Director::keyboardChanged,
+            [this](const Payload& isShown) { events.push_back(isShown.number() ? "opened" : "closed"); });
+    play({});
+    EXPECT_EQ(seen(), Events{"opened"});
 }
 
 }  // namespace
