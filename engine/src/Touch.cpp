@@ -129,7 +129,7 @@ constexpr float reach = 20;
 struct {
     double ended = -doubleClick;
     Size window;
-    bool mayRepeat = false;
+    bool mayRepeat = false;  // says who claimed it
 } lastTouch;
 bool isWaiting = false;
 

@@ -60,12 +60,16 @@ void ToolSignInGuidepost::addMenu() {
     menu_ = Menu::create();
     addChild(menu_, aboveMarks);
     const auto add = [this](const VornButton& button, std::function<void()> action) {
-        menu_->add(stretchedOver(contentSize(), makeButton(button, [action](auto*) { action(); })));
+        auto* item = stretchedOver(contentSize(), makeButton(button, [action](auto*) { action(); }));
+        menu_->add(item);
+        return item;
     };
     add(saveButton, [this] { saveGuidepostData(); });
     add(closeButton, [this] { onClose(); });
-    add(backwardButton, [this] { ActivateCurrentIndex(current_ > 0 ? current_ - 1 : 0); });
-    add(forwardButton, [this] { ActivateCurrentIndex(current_ < lastPost ? current_ + 1 : lastPost); });
+    add(backwardButton, [this] { ActivateCurrentIndex(current_ > 0 ? current_ - 1 : 0); })->takeQuickTaps();
+    add(forwardButton, [this] {
+        ActivateCurrentIndex(current_ < lastPost ? current_ + 1 : lastPost);
+    })->takeQuickTaps();
     add(hideButton, [this] { menu_->setVisible(false); });
     for (const VornText& caption : captions) menu_->addChild(stretchedOver(contentSize(), makeText(caption)));
 }

@@ -64,6 +64,7 @@ void CSitdownCfg::addButtons(Node& panel) {
     auto* ok = makeCaptionButton({"bn_SitdownCfg_OK_s01.png", okAt}, "OK", [this](auto*) { onOK(); });
     add_ = makeButton(addButton, [this](auto*) { step(+1); });
     lessen_ = makeButton(lessenButton, [this](auto*) { step(-1); });
+    for (const auto& button : {add_, lessen_}) button->takeQuickTaps();
     panel.addChild(Menu::create({cancel, ok, add_, lessen_}));
 }
 

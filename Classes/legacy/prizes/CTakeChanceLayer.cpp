@@ -89,6 +89,7 @@ void CTakeChanceLayer::addControls(Node& space) {
     close_ = makeButton(closeButton, [this](auto*) { close(); });
     reduce_ = makeButton(reduceButton, [this](auto*) { onReduceTimes(); });
     add_ = makeButton(addButton, [this](auto*) { onAddTimes(); });
+    for (const auto& button : {reduce_, add_}) button->takeQuickTaps();
     start_ = makeButton(startButton, [this](auto*) { onBtnStart(); });
     space.addChild(Menu::create({close_, reduce_, add_, start_}));
 }
