@@ -77,6 +77,7 @@ void BestListEx::addButtons() {
         auto* button = makeButton({arrow.picture, "", "", arrow.place},
                                   [this, &arrow](auto*) { (this->*arrow.move)(); });
         button->setRotation(arrow.rotation);
+        button->takeQuickTaps();
         menu->add(button);
     }
     addChild(menu);
