@@ -147,6 +147,7 @@ public:
     static std::string getImgByNum(int digit);
     void ShowExplosionFlower();
     void SetConfirmLayerWord(const std::string& text);  // of the open question
+
 private:
     struct {
         engine::Weak<engine::Node> changeTable, pool, onlineReward, tasks, pot;

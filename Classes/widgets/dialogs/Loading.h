@@ -14,7 +14,6 @@ public:
     bool ccTouchBegan(const engine::Touch&) override { return true; }
     void keyBackClicked() override;
 
-public:
     // ---- Legacy ---------------------------------------------------------------
 
     // Has the host start the carrier's billing ahead of a payment, once in a run.
