@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <bit>
 #include <cmath>
+#include <cstring>
 #include <limits>
 
 #include "Pixels.h"
@@ -101,7 +102,7 @@ void Canvas::stretch(Size design, int width, int height) {
         height_ = height;
         forget();
         if (exact_) id_ = ++canvases;
-        smooth_.clear();
+        own_.clear();
     }
     const float pixelsX = static_cast<float>(width), pixelsY = static_cast<float>(height);
     toPixels_ = {pixelsX / design.width, 0, 0, -pixelsY / design.height, 0, pixelsY};
@@ -179,9 +180,7 @@ std::span<SDL_Rect> Canvas::changes(Node& scene, Size design, int width, int hei
     const int columns = (width - 1) / side + 1, rows = (height - 1) / side + 1;
     looks_.swap(lastLooks_);
     looks_.assign(static_cast<std::size_t>(columns * rows), 0);
-    indivisible_.clear();
     for (const Item& item : items_) {
-        if (!isDivisible(item)) indivisible_.push_back(item.seen);
         const auto& [left, top, wide, high] = item.seen;
         for (int y = top / side; y * side < top + high; ++y) {
             for (int x = left / side; x * side < left + wide; ++x)
@@ -202,22 +201,14 @@ std::span<SDL_Rect> Canvas::changes(Node& scene, Size design, int width, int hei
     return changes_;
 }
 
-// SDL rounds where it cuts a picture that it has to scale.
-bool Canvas::isDivisible(const Item& item) const {
-    if (!item.texture || item.lies != Item::Straight) return true;
-    Corners corners = item.corners;
-    const Texture::Copy& copy = item.texture->copy(straighten(corners));
-    return copy.canvas == id_ && keepSize(corners, copy);
-}
-
-// Takes in all that it touches of the other changes and of what must be drawn whole.
+// Takes in all the other changes that it touches.
 void Canvas::addChange(SDL_Rect place) {
     const auto takeIn = [&](const SDL_Rect& other) {
         if (!SDL_HasIntersection(&place, &other)) return false;
         SDL_UnionRect(&place, &other, &place);
         return true;
     };
-    while (std::erase_if(changes_, takeIn) + std::erase_if(indivisible_, takeIn) > 0) {
+    while (std::erase_if(changes_, takeIn) > 0) {
     }
     changes_.push_back(place);
 }
@@ -225,6 +216,7 @@ void Canvas::addChange(SDL_Rect place) {
 // ---- Drawing
 
 std::span<SDL_Rect> Canvas::update(Node& scene, Size design, int width, int height) {
+    const std::size_t known = own_.size();
     for (const SDL_Rect& place : changes(scene, design, width, height)) {
         wipe(place);
         for (const Item& item : items_) {
@@ -232,9 +224,10 @@ std::span<SDL_Rect> Canvas::update(Node& scene, Size design, int width, int heig
         }
     }
     drawn_ = {};
-    std::erase_if(smooth_, [this](const Smooth& old) {
-        return std::ranges::find(items_, old.look, &Item::look) == items_.end();
-    });
+    const auto isGone = [this](const Own& own) {
+        return std::ranges::find(items_, own.look, &Item::look) == items_.end();
+    };
+    if (own_.size() > known) std::erase_if(own_, isGone);
     return changes_;
 }
 
@@ -251,28 +244,33 @@ void Canvas::wipe(const SDL_Rect& place) {
 }
 
 void Canvas::draw(const Item& item, const SDL_Rect& place) {
+    SDL_Rect clip;
+    SDL_IntersectRect(&item.clip, &place, &clip);
     Corners corners = item.corners;
     SDL_Texture* texture = item.texture ? source(item, corners) : nullptr;
     if (item.texture && !texture) return;
-    if (texture) SDL_SetTextureBlendMode(texture, item.glows ? SDL_BLENDMODE_ADD : blendMode_);
-    SDL_Rect clip;
-    SDL_IntersectRect(&item.clip, &place, &clip);
     SDL_RenderSetClipRect(renderer_.get(), &clip);
+    render(texture, corners, item.glows ? SDL_BLENDMODE_ADD : blendMode_);
+}
+
+void Canvas::render(SDL_Texture* texture, const Corners& corners, SDL_BlendMode blendMode) {
+    if (texture) SDL_SetTextureBlendMode(texture, blendMode);
     // Cut from the upper left to the lower right: only so SDL sees that two triangles are
     // a rectangle, and copies it when there is no GPU.
-    constexpr int down[] = {0, 1, 2, 0, 2, 3}, up[] = {1, 2, 3, 1, 3, 0};
+    constexpr int down[] = {0, 1, 2, 0, 2, 3}, up[] = {3, 0, 1, 3, 1, 2};
     const SDL_FPoint from = corners[0].position, to = corners[2].position;
     const int* cut = (to.x - from.x) * (to.y - from.y) > 0 ? down : up;
-    SDL_RenderGeometry(renderer_.get(), texture, corners.data(), 4, cut, 6);
+    const bool isTriangle = std::memcmp(&corners[2], &corners[3], sizeof corners[2]) == 0;
+    SDL_RenderGeometry(renderer_.get(), texture, corners.data(), 4, cut, isTriangle ? 3 : 6);
 }
 
 // The texture that shows an item. Without a GPU the corners move to where it is copied.
 SDL_Texture* Canvas::source(const Item& item, Corners& corners) {
     if (item.lies == Item::Anyhow) return use(*item.texture, {}).handle;
-    if (item.lies == Item::Tilted) return smooth(item, corners);
+    if (item.lies == Item::Tilted) return own(item, nullptr, corners);
     const Texture::Copy& copy = use(*item.texture, straighten(corners));
-    keepSize(corners, copy);
-    return copy.handle;
+    if (!copy.handle || keepSize(corners, copy)) return copy.handle;
+    return own(item, copy.handle, corners);
 }
 
 const Texture::Copy& Canvas::use(Texture& texture, Texture::Way way) {
@@ -322,24 +320,44 @@ bool Canvas::keepSize(Corners& corners, const Texture::Copy& copy) {
         if (isWide) position.x = low.x + share.x * width;
         if (isHigh) position.y = low.y + share.y * height;
     }
-    return (isWide && isHigh) || (copy.width == 1 && copy.height == 1);
+    return isWide && isHigh;
 }
 
-// SDL's own triangles are rough: a tilted picture is made smooth for as long as it lies
-// so, and then copied.
-SDL_Texture* Canvas::smooth(const Item& item, Corners& corners) {
-    auto smooth = std::ranges::find(smooth_, item.look, &Smooth::look);
-    if (smooth == smooth_.end())
-        smooth = smooth_.insert(smooth, {item.look, {drawTilted(item), SDL_DestroyTexture}});
+// What can't be copied as it is gets drawn by itself, once for as long as it looks so,
+// and is copied from there.
+SDL_Texture* Canvas::own(const Item& item, SDL_Texture* straight, Corners& corners) {
+    auto own = std::ranges::find(own_, item.look, &Own::look);
+    if (own == own_.end()) {
+        SDL_Texture* drawn = straight ? drawScaled(straight, corners, item.seen) : drawTilted(item);
+        own = own_.insert(own, {item.look, {drawn, SDL_DestroyTexture}});
+    }
     const auto& [left, top, width, height] = item.seen;
     constexpr SDL_FPoint all[] = {{0, 1}, {1, 1}, {1, 0}, {0, 0}};
     for (std::size_t i = 0; i < corners.size(); ++i) {
         corners[i].position = {left + all[i].x * width, top + all[i].y * height};
         corners[i].tex_coord = all[i];
     }
-    return smooth->texture.get();
+    return own->texture.get();
 }
 
+// All of it, since SDL rounds where it cuts a picture that it scales.
+SDL_Texture* Canvas::drawScaled(SDL_Texture* picture, Corners corners, const SDL_Rect& seen) {
+    for (SDL_Vertex& corner : corners) {
+        corner.position = {corner.position.x - seen.x, corner.position.y - seen.y};
+        corner.color = {255, 255, 255, 255};
+    }
+    SDL_Texture* drawn = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
+                                           SDL_TEXTUREACCESS_TARGET, seen.w, seen.h);
+    SDL_Texture* window = SDL_GetRenderTarget(renderer_.get());
+    SDL_SetRenderTarget(renderer_.get(), drawn);
+    SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 0);
+    SDL_RenderClear(renderer_.get());
+    render(picture, corners, SDL_BLENDMODE_NONE);
+    SDL_SetRenderTarget(renderer_.get(), window);
+    return drawn;
+}
+
+// Smoother than SDL's own triangles.
 SDL_Texture* Canvas::drawTilted(const Item& item) {
     Texture& texture = *item.texture;
     if (std::exchange(texture.pixelsCanvas_, id_) != id_) {
@@ -353,10 +371,10 @@ SDL_Texture* Canvas::drawTilted(const Item& item) {
     if (picture.w <= 0 || picture.h <= 0) return nullptr;
 
     const SDL_FPoint start = upperLeft.position;
-    const auto pixel = [&](SDL_FPoint end, int pixels) {
+    const auto step = [&](SDL_FPoint end, int pixels) {
         return Point{end.x - start.x, end.y - start.y} * (1 / static_cast<float>(pixels));
     };
-    const Point across = pixel(upperRight.position, picture.w), down = pixel(lowerLeft.position, picture.h);
+    const Point across = step(upperRight.position, picture.w), down = step(lowerLeft.position, picture.h);
     const Transform fromPicture{
         across.x, across.y, down.x, down.y, start.x - item.seen.x, start.y - item.seen.y};
 

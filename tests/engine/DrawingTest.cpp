@@ -395,6 +395,20 @@ TEST_F(DrawingTest, AFrameChangesWithAllThatCanBeSeenAndNothingElse) {
     EXPECT_FALSE(isChanged());
 }
 
+TEST_F(DrawingTest, WhatMovesUnderAStretchedPictureIsDrawnAlone) {
+    saveQuarters("a.png");
+    auto* moving = Sprite::create("a.png");
+    auto* above = NineSlice::create("a.png", director.windowSize());
+    above->setPosition({568, 320});
+    scene->addChild(moving);
+    scene->addChild(above);
+    drawn();
+    moving->setPosition({300, 300});
+    const auto changes = canvas.update(*scene, director.windowSize(), window.width(), window.height());
+    EXPECT_FALSE(changes.empty());
+    for (const SDL_Rect& place : changes) EXPECT_LT(place.w * place.h, 100 * 100);
+}
+
 TEST_F(DrawingTest, AtlasLabelShowsCellsOfItsStrip) {
     Picture(40, 20, [](int x, int) { return x < 20 ? red : blue; }).save(file("digits.png"));
     auto* label = AtlasLabel::create("101", "digits.png", 10, 10, '0');

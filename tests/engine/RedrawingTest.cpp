@@ -39,7 +39,7 @@ struct Easel {
 struct RedrawingTest : Stage {
     TempFolder folder;
     std::string picture = folder / "picture.png";
-    std::mt19937 dice{2};
+    std::mt19937 dice{11};
     std::vector<Node*> nodes;
 
     std::size_t below(std::size_t count) { return dice() % count; }
@@ -55,7 +55,9 @@ struct RedrawingTest : Stage {
             add(Sprite::create(picture));
             add(Sprite::create(picture, {{5, 5}, {number(5, 30), number(5, 20)}}));
             add(NineSlice::create(picture, {number(40, 400), number(30, 300)}));
-            add(ProgressBar::create(picture, ProgressBar::Kind::Radial));
+            auto* ring = ProgressBar::create(picture, ProgressBar::Kind::Radial);
+            ring->setPercentage(number(0, 100));
+            add(ring);
             add(Label::create("斗地主", "Arial", number(10, 60)));
             add(ColorLayer::create({10, 200, 90}, 100, {number(1, 200), number(1, 200)}));
         }

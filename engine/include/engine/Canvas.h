@@ -74,18 +74,19 @@ private:
     SDL_Color shade(Color color, float opacity) const;
 
     void stretch(Size design, int width, int height);
-    bool isDivisible(const Item& item) const;
     void addChange(SDL_Rect place);
 
     void wipe(const SDL_Rect& place);
     void draw(const Item& item, const SDL_Rect& place);
+    void render(SDL_Texture* texture, const Corners& corners, SDL_BlendMode blendMode);
     SDL_Texture* source(const Item& item, Corners& corners);
     const Texture::Copy& use(Texture& texture, Texture::Way way);
     Texture::Target target(const Texture& texture) const;
 
     static Texture::Way straighten(Corners& corners);
     static bool keepSize(Corners& corners, const Texture::Copy& copy);
-    SDL_Texture* smooth(const Item& item, Corners& corners);
+    SDL_Texture* own(const Item& item, SDL_Texture* straight, Corners& corners);
+    SDL_Texture* drawScaled(SDL_Texture* picture, Corners corners, const SDL_Rect& seen);
     SDL_Texture* drawTilted(const Item& item);
 
     std::shared_ptr<SDL_Renderer> renderer_;
@@ -104,15 +105,14 @@ private:
     // What the frame looks like: a fingerprint for each of its squares, row by row.
     std::vector<std::uint64_t> looks_, lastLooks_;
     std::vector<SDL_Rect> changes_;
-    std::vector<SDL_Rect> indivisible_;  // where a part drawn alone would differ by a rounding
 
     Texture::Drawn drawn_;
-    // Tilted items.
-    struct Smooth {
+    // Items that were drawn by themselves.
+    struct Own {
         std::uint64_t look;
         std::unique_ptr<SDL_Texture, void (*)(SDL_Texture*)> texture;
     };
-    std::vector<Smooth> smooth_;
+    std::vector<Own> own_;
 };
 
 }  // namespace engine
