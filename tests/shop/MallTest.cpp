@@ -136,6 +136,7 @@ TEST_F(Mall, TellsWhenALaterStepFails) {
             settle();
         }
         EXPECT_TRUE(shows(tip)) << way;
+        if (isChoosing()) tap("返回");
     }
     EXPECT_THAT(handed("alixpay"), IsEmpty());
     EXPECT_THAT(handed("yinlianzhifu"), IsEmpty());
@@ -165,6 +166,27 @@ TEST_F(Mall, OneWishIsOnePaymentByTheWayChosenLast) {
     tryThrice("支付宝", "银联");
     EXPECT_EQ(handed("alixpay").size(), 1);
     EXPECT_THAT(handed("yinlianzhifu"), ElementsAre(Call{"yinlianzhifu", "TN" + orders().at(2).id}));
+}
+
+TEST_F(Mall, WhatIsStillBeingSignedIsNotPaidTwice) {
+    openShop();
+    const auto choose = [this](const char* way) {
+        if (!isChoosing()) buyRow(4);
+        tap(way);
+        pass(5);
+    };
+    server.web.delay("/alisecurity2/zjhtradex3", 20);
+    choose("支付宝");
+    choose("支付宝");
+    settle();
+    EXPECT_THAT(handed("alixpay"), ElementsAre(ElementsAre(_, HasSubstr(orders().back().id))));
+    EXPECT_FALSE(isChoosing());
+
+    choose("支付宝");
+    choose("银联");
+    settle();
+    EXPECT_EQ(handed("alixpay").size(), 1);
+    EXPECT_EQ(handed("yinlianzhifu").size(), 1);
 }
 
 TEST_F(Mall, AJunCardIsChargedInTheWayChosenLast) {

@@ -27,29 +27,31 @@ std::string formValue(std::string_view value) {
     return text;
 }
 
-void onHttpRequestCompleted(const HttpResponse& answer, std::uint64_t buyer) {
-    if (buyer != store().accountId()) return;  // the next player must not pay for it
-    if (answer.ok && answer.body.size() > longestRefusal) {
-        DeviceBridge::sharedDevice().myCallAlixpay(answer.body);
-    } else {
-        TipLayer::showNotice(localized("In App Purchase Failed!"));
-    }
-}
-
 }  // namespace
 
-void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
+HttpRequest AlixpayInterface::signing(const ProductInfoNew& order, const std::string& orderId) {
     const T_ProductInfo& product = order.product;
     const std::string trade = orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : orderId;
-    const std::uint64_t buyer = store().accountId();
-    const std::string url =
-        web::address(SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone", buyer));
+    const std::string url = web::address(
+        SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone", store().accountId()));
     log(format("sign url is :%s", url));
     const std::string form =
         format("out_trade_no=%s&subject=%s&body=%s&total_fee=%s", formValue(trade),
                formValue(product.productname), formValue(product.key), formValue(product.price));
-    sendHttp({.url = url, .method = "POST", .body = form, .tag = "sign"}, nullptr,
-             [buyer](const HttpResponse& answer) { onHttpRequestCompleted(answer, buyer); });
+    return {.url = url, .method = "POST", .body = form, .tag = "sign"};
+}
+
+bool AlixpayInterface::show(const HttpResponse& signature) {
+    const bool isSigned = signature.ok && signature.body.size() > longestRefusal;
+    if (isSigned) DeviceBridge::sharedDevice().myCallAlixpay(signature.body);
+    return isSigned;
+}
+
+void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
+    sendHttp(signing(order, orderId), nullptr, [buyer = store().accountId()](const HttpResponse& signature) {
+        if (buyer != store().accountId()) return;  // the next player must not pay for it
+        if (!show(signature)) TipLayer::showNotice(localized("In App Purchase Failed!"));
+    });
 }
 
 void AlixpayInterface::payByAlixpay(const std::string& productKey, const std::string& tradeNumber) {

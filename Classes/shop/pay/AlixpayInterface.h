@@ -3,11 +3,16 @@
 #include <string>
 
 #include "Product.h"
+#include "engine/Services.h"
 
 // Paying with Alipay: our web service signs the order, and the host shows the payment.
 namespace AlixpayInterface {
 
-// Without an order id the default trade number of the settings stands in.
+// The two steps. Without an order id the default trade number of the settings stands in.
+engine::HttpRequest signing(const ProductInfoNew& order, const std::string& orderId);
+bool show(const engine::HttpResponse& signature);  // false when it is none
+
+// Both, for what is sold without an order.
 void NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId);
 
 // The same for a product that was listed under its pay code.

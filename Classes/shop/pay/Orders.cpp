@@ -5,6 +5,7 @@
 #include <utility>
 #include <vector>
 
+#include "AlixpayInterface.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
@@ -69,21 +70,27 @@ void start(const OrderRef& order) {
 
 // ---- Questions and answers -------------------------------------------------
 
+void ask(const OrderRef& asked, HttpRequest question,
+         void (*take)(const OrderRef&, const HttpResponse& answer)) {
+    sendHttp(std::move(question), nullptr, [wish = std::weak_ptr(asked), take](const HttpResponse& response) {
+        const OrderRef order = wish.lock();
+        if (!order) return;  // he has ordered otherwise since
+        post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL);
+        if (order->buyer != store().accountId()) {  // the next player must not pay for it
+            std::erase(placed, order);
+        } else {
+            take(order, response);
+        }
+    });
+}
+
+HttpRequest question(const std::string& pathAndQuery) {
+    return web::plainRequest(web::address(SERVICE_PAY, pathAndQuery));
+}
+
 // A failure reads as an empty answer.
-void ask(const OrderRef& asked, const std::string& pathAndQuery,
-         void (*take)(const OrderRef&, const Json::Value& answer)) {
-    sendHttp(web::plainRequest(web::address(SERVICE_PAY, pathAndQuery)), nullptr,
-             [wish = std::weak_ptr(asked), take](const HttpResponse& response) {
-                 const OrderRef order = wish.lock();
-                 if (!order) return;  // he has ordered otherwise since
-                 post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL);
-                 if (order->buyer != store().accountId()) {  // the next player must not pay for it
-                     std::erase(placed, order);
-                 } else {
-                     take(order,
-                          response.ok ? json::parse(response.body).value_or(Json::Value()) : Json::Value());
-                 }
-             });
+Json::Value read(const HttpResponse& answer) {
+    return answer.ok ? json::parse(answer.body).value_or(Json::Value()) : Json::Value();
 }
 
 std::string mobileNumber() {
@@ -125,23 +132,27 @@ std::string reachedLimit(PayType type, std::int64_t limit) {
     return {};
 }
 
-void takeTradeNumber(const OrderRef& order, const Json::Value& answer) {
-    order->purchase.orderId = json::text(answer, "tn");
+void takeTradeNumber(const OrderRef& order, const HttpResponse& answer) {
+    order->purchase.orderId = json::text(read(answer), "tn");
     order->purchase.orderId.empty() ? fail(order) : start(order);
 }
 
 // UnionPay wants a trade number of its own in place of our order id.
 void askForTradeNumber(const OrderRef& order) {
     const T_ProductInfo& product = order->purchase.product;
-    ask(order,
-        format("/payment/yinlianservice/purchase?orderid=%s&gameid=%s&_gamecode=%d&channel=%s&producttype=%s"
-               "&productid=%s&paytype=%s&money=%s",
+    const std::string query =
+        format("orderid=%s&gameid=%s&_gamecode=%d&channel=%s&producttype=%s&productid=%s&paytype=%s&money=%s",
                order->purchase.orderId, shopGameId, Utility::getGameType(), store().m_strDistriChannelIDNew,
-               product.producttype, product.productid, payCode(order->purchase.payType), product.price),
-        takeTradeNumber);
+               product.producttype, product.productid, payCode(order->purchase.payType), product.price);
+    ask(order, question("/payment/yinlianservice/purchase?" + query), takeTradeNumber);
 }
 
-void takeOrderId(const OrderRef& order, const Json::Value& answer) {
+void takeSignature(const OrderRef& order, const HttpResponse& answer) {
+    AlixpayInterface::show(answer) ? end(order, false) : fail(order, "In App Purchase Failed!");
+}
+
+void takeOrderId(const OrderRef& order, const HttpResponse& response) {
+    const Json::Value answer = read(response);
     ProductInfoNew& purchase = order->purchase;
     if (const auto limit = reachedLimit(purchase.payType, json::number(answer, "limit")); !limit.empty()) {
         return giveUp(order, limit);
@@ -150,7 +161,9 @@ void takeOrderId(const OrderRef& order, const Json::Value& answer) {
         case Granted:
             purchase.orderId = json::text(answer, "message");
             if (purchase.orderId.empty()) break;  // nobody could tell what the money was for
-            return purchase.payType == PAY_UNIONPAY ? askForTradeNumber(order) : start(order);
+            if (purchase.payType == PAY_UNIONPAY) return askForTradeNumber(order);
+            if (purchase.payType != PAY_ALIPAY) return start(order);
+            return ask(order, AlixpayInterface::signing(purchase, purchase.orderId), takeSignature);
         case TooEarly:
             return giveUp(order, localized("please buy %d seconds later", json::number(answer, "message")));
         case Duplicate:
@@ -178,5 +191,5 @@ void orders::place(const ProductInfoNew& wish, const std::string& carrier, Ended
         return;
     }
     placed.push_back(order);
-    ask(order, orderQuery(*order, carrier), takeOrderId);
+    ask(order, question(orderQuery(*order, carrier)), takeOrderId);
 }
