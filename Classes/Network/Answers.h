@@ -42,9 +42,11 @@ inline auto announceAccepted(std::string_view name) {
     };
 }
 
-// Tells a player who still waits that the server said no.
+// Tells a player who still waits that the server said no; but it would read as the answer
+// to what he has asked for since.
 inline void refuse(const Question* question) {
-    if (question && question->isAwaited()) hooks().showTip(localized("The server refused"));
+    if (!question || !question->isAwaited() || questions().isAwaited(question->answer)) return;
+    hooks().showTip(localized("The server refused"));
 }
 
 }  // namespace answers

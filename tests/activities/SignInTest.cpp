@@ -244,6 +244,19 @@ TEST_F(SignIn, AsksOnceAlsoWhenTheAnswerIsLate) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(SignIn, ARefusalIsNotReadAsTheAnswerToTheNextWish) {
+    server.delay(command::SIGN_IN, 3);
+    openOn(2026y / August / 12, days(1, 9));
+    tap("今日签到");
+    book.signedDays = days(3, 12);  // on another phone
+    pressBack();
+    tap("签到");
+    ASSERT_TRUE(sees("补签"));
+    tap("补签");
+    EXPECT_FALSE(sees(refused, 5));
+    EXPECT_EQ(book.makeUpsUsed, 1);
+}
+
 TEST_F(SignIn, TakesTheNewDayAfterMidnight) {
     openOn(2026y / August / 31, days(1, 31));
     server.book<Today>().named = 2026y / std::chrono::September / 1;
