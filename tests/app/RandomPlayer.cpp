@@ -3,16 +3,20 @@
 #include <cstdlib>
 #include <iostream>
 #include <numeric>
+#include <optional>
 #include <stdexcept>
+#include <variant>
 
 #include "Format.h"
 #include "GamePlayLayer.h"
-#include "NetworkMsgSender.h"
+#include "Leaderboards.h"
+#include "Rewards.h"
 #include "RootScene.h"
 #include "Shop.h"
 #include "ShopScreen.h"
 #include "Tables.h"
 #include "Tour.h"
+#include "changeAccount.h"
 #include "engine/EditBox.h"
 
 using namespace engine;
@@ -36,12 +40,34 @@ const std::string texts[] = {"1",
                              "a\tb\nc",
                              std::string(600, 'W')};
 
+constexpr const char* friends[] = {"han_mei", "li_lei"};
+
 constexpr Director::Key keys[] = {Director::Key::Return, Director::Key::Backspace, Director::Key::Delete,
                                   Director::Key::Left,   Director::Key::Home,      Director::Key::End};
 
 // The client asks the web one thing after the other, so these hold up all the rest.
 constexpr const char* webPaths[] = {"/api/check1", "/product/get_productlist_normaly", "/getorderid",
                                     "/alisecurity2/zjhtradex3", "/registernew/check_emailuser"};
+
+// Ways from the lobby to what costs something.
+constexpr Point firstRoom{330, 465}, secondRoom{820, 465}, dearPack{545, 265}, cheapPack{545, 700};
+using Stop = std::variant<std::string_view, Point>;
+const std::vector<Stop> errands[] = {
+    {"K 2 A 斗地主", "经典场", firstRoom},
+    {"K 2 A 斗地主", "经典场", secondRoom, firstRoom},
+    {"K 2 A 斗地主", "抢地主场", secondRoom},
+    {"K 2 A 斗地主", "癞子场", firstRoom},
+    {"签到", "今日签到", "补签"},
+    {"签到", "补签"},
+    {"转盘", "开始"},
+    {"排行榜", "上届", "奖励", "领奖"},
+    {"商城", dearPack, "银联"},
+    {"商城", dearPack, "支付宝"},
+    {"商城", cheapPack, "骏卡", "骏卡支付"},
+    {"首充", "领取礼包", "银联"},
+    {"背包", "兑换券", "兑换金豆"},
+    {"背包", "保险箱", "取出"},
+};
 
 bool isAtTable() { return RootScene::sharedRootScene().currentAs<GamePlayLayer>() != nullptr; }
 bool liesAcross(Size size) { return size.width > size.height; }
@@ -51,10 +77,15 @@ bool liesAcross(Size size) { return size.width > size.height; }
 RandomPlayer::RandomPlayer(Game& game, unsigned seed) : game_(game), dice_(seed) {
     chance::seed(seed);
     game.host().answers["PNP"] = "pc0123456789abcdef";  // a guest's name, else drawn anew in every run
-    game.server.addAccount("han_mei", "secret99");
+    for (const char* name : friends) game.server.addAccount(name, "secret99");
     game.server.book<Tables>().manners = {
         .playerSeat = static_cast<int>(seed % 3), .isSparing = seed % 2 == 0, .isHasty = seed % 4 > 1};
     if (seed % 2) game.server.book<SaleAtTheTable>().payCode = "0004";  // by phone card
+    if (!game.peer) return;
+    game.peer = [this] {
+        game_.server.step();
+        if (!isAway_) judge_.watch();
+    };
 }
 
 void RandomPlayer::step() {
@@ -63,15 +94,16 @@ void RandomPlayer::step() {
         int often, atTable;
         void (RandomPlayer::*act)();
     } habits[] = {
-        {576, 229, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
-        {40, 40, &RandomPlayer::tapAnywhere},   {40, 20, &RandomPlayer::tapTwice},
-        {50, 60, &RandomPlayer::drag},          {60, 10, &RandomPlayer::type},
+        {170, 120, &RandomPlayer::tapAControl}, {90, 80, &RandomPlayer::tapAPicture},
+        {40, 40, &RandomPlayer::tapAnywhere},   {50, 30, &RandomPlayer::tapTwice},
+        {50, 60, &RandomPlayer::drag},          {50, 10, &RandomPlayer::type},
         {60, 15, &RandomPlayer::pressBack},     {10, 10, &RandomPlayer::leaveForAWhile},
         {10, 20, &RandomPlayer::wait},          {0, 2, &RandomPlayer::getKicked},
-        {0, 488, &RandomPlayer::playOn},        {0, 4, &RandomPlayer::playToTheEnd},
-        {6, 4, &RandomPlayer::loseConnection},  {5, 3, &RandomPlayer::slowDown},
-        {3, 3, &RandomPlayer::changeFortune},   {1, 1, &RandomPlayer::logInElsewhere},
-        {15, 10, &RandomPlayer::endTroubles},   {30, 0, &RandomPlayer::makeForATable},
+        {0, 481, &RandomPlayer::playOn},        {0, 54, &RandomPlayer::playToTheEnd},
+        {6, 4, &RandomPlayer::loseConnection},  {60, 30, &RandomPlayer::slowDown},
+        {40, 25, &RandomPlayer::refuse},        {25, 7, &RandomPlayer::changeFortune},
+        {1, 1, &RandomPlayer::logInElsewhere},  {4, 0, &RandomPlayer::changeAccount},
+        {15, 10, &RandomPlayer::rest},          {275, 0, &RandomPlayer::runAnErrand},
         {4, 1, &RandomPlayer::getNews},
     };
     look();
@@ -83,11 +115,10 @@ void RandomPlayer::step() {
         (this->*habit.act)();
         break;
     }
-    constexpr float rests[] = {0, 0, 0.05f, 0.1f, 0.25f, 0.25f, 0.5f};
+    constexpr float rests[] = {0.05f, 0.05f, 0.05f, 0.1f, 0.25f, 0.25f, 0.5f};
     game_.pass(oneOf(rests));
     canvas_.changes(RootScene::sharedRootScene(), Director::shared().windowSize(), 1,
                     1);  // all that drawing does, but for the pixels
-    game_.host().asked.clear();
 }
 
 // ---- His hands -------------------------------------------------------------
@@ -110,6 +141,7 @@ void RandomPlayer::tapAnywhere() { touch(anyPlace(), "whatever is"); }
 void RandomPlayer::tapTwice() {
     const Point place = sight_.controls.empty() ? anyPlace() : placeOn(*oneOf(sight_.controls));
     touch(place, "once");
+    game_.pass(static_cast<float>(below(10)) / 60);
     touch(place, "again");
 }
 
@@ -147,7 +179,10 @@ void RandomPlayer::leaveForAWhile() {
     const float seconds = oneOf(absences);
     tell(format("is away for %.0f s", seconds));
     Director::shared().enterBackground();
+    isAway_ = true;
     game_.pass(seconds);
+    isAway_ = false;
+    judge_.lookAway();
     Director::shared().enterForeground();
 }
 
@@ -157,18 +192,39 @@ void RandomPlayer::wait() {
     game_.pass(static_cast<float>(seconds));
 }
 
-// By chance alone he would seldom get to the games that lie three taps deep.
-void RandomPlayer::makeForATable() {
-    constexpr const char* games[] = {"经典场", "抢地主场", "癞子场"};
-    constexpr Point firstRoom{330, 465};
-    if (!sight_.isBareLobby()) return tapAControl();
-    for (const char* caption : {"K 2 A 斗地主", oneOf(games)}) {
-        const Node* button = game_.find(caption);
-        if (!button) return;
-        touch(placeOn(*button), caption);
-        game_.pass(1);
+// By chance alone he would seldom get to these. Whatever he has asked for before may
+// still be on its way.
+void RandomPlayer::runAnErrand() {
+    for (int i = 0; i < 3 && !sight_.isBareLobby(); ++i) {
+        pressBack();
+        game_.pass(0.3f);
+        look();
     }
-    touch(firstRoom, "the first room");
+    if (!sight_.isBareLobby()) return tapAControl();
+    for (const Stop& stop : oneOf(errands)) {
+        const auto* caption = std::get_if<std::string_view>(&stop);
+        const Node* button = caption ? game_.find(*caption) : nullptr;
+        if (caption && !button) return;
+        const Point place = button ? button->worldBox().center() : std::get<Point>(stop);
+        for (int clicks = below(4) == 0 ? 2 : 1; clicks > 0; --clicks) {
+            touch(place, caption ? std::string(*caption) : "a place");
+            game_.pass(0.1f);
+        }
+        game_.pass(0.6f);
+        look();
+    }
+}
+
+void RandomPlayer::changeAccount() {
+    if (store().m_bOfflineMode) return;
+    tell("changes the account");
+    ::changeAccount();
+    game_.pass(1);
+    const auto boxes = allShown<EditBox>();
+    if (boxes.size() < 2 || !game_.shows("账号登录")) return;
+    boxes[boxes.size() - 2]->setText(oneOf(friends));
+    boxes.back()->setText("secret99");
+    game_.tap("登录");
 }
 
 // As a sensible player would, so that hands come to their end.
@@ -206,31 +262,36 @@ void RandomPlayer::loseConnection() {
 }
 
 void RandomPlayer::slowDown() {
-    constexpr double delays[] = {0.5, 2, 12, GamePeer::never};
-    const double seconds = oneOf(delays);
-    if (below(2) || game_.server.requests().empty()) {
-        tell(format("gets all answers %.1f s late", seconds));
-        return delayAll(seconds);
-    }
-    const int command = oneOf(game_.server.requests());
-    tell(format("gets the answers to %d %.1f s late", command, seconds));
-    game_.server.delay(command, seconds);
+    const int halves = below(26);
+    const double seconds = halves == 25 ? GamePeer::never : halves * 0.5;
+    tell(format("gets all answers %.1f s late", seconds));
+    delayAll(seconds);
 }
 
-// The client may not hear of it: it meets refusals and offers.
+void RandomPlayer::refuse() {
+    tell("is often refused, and finds rooms closed");
+    game_.server.refuses = [this](int command) { return command != command::QUERY_USER && below(3) == 0; };
+    for (Room& room : game_.server.book<Tables>().rooms) room.isOpen = below(2);
+}
+
+// He hears of it when he is back.
 void RandomPlayer::changeFortune() {
     constexpr std::int64_t fortunes[] = {0, 150, 1100, 50'000, 50'000, 3'000'000, 9'000'000'000};
     Account& player = game_.server.player();
     player.chips = oneOf(fortunes);
     player.coupons = player.vouchers = below(2) * 500;
-    player.signCards = below(2);
-    tell(format("has %lld chips", player.chips));
-    if (below(2) && store().m_bLoggedIn) sender().QueryUseInfo(player.id);
+    player.signCards = below(3);
+    player.book<SignInBook>() = {};
+    player.book<RankRewards>() = {};
+    tell(format("comes back with %lld chips", player.chips));
+    game_.server.hangUp();
 }
 
 void RandomPlayer::logInElsewhere() {
     tell("logs in on another phone");
+    game_.server.lineDelay = 0;
     game_.server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
+    game_.server.hangUp();
 }
 
 void RandomPlayer::getNews() {
@@ -245,9 +306,10 @@ void RandomPlayer::getKicked() {
     tour::getKicked(game_);
 }
 
+// What has been silent for longer than anybody waits is hung up.
 void RandomPlayer::delayAll(double seconds) {
-    for (int number = command::LOGIN; number < command::LOGIN + 300; ++number)
-        game_.server.delay(number, seconds);
+    if (game_.server.lineDelay == GamePeer::never) game_.server.hangUp();
+    game_.server.lineDelay = seconds;
     for (const char* path : webPaths) game_.server.web.delay(path, seconds);
 }
 
@@ -255,14 +317,27 @@ void RandomPlayer::endTroubles() {
     tell("has good servers");
     delayAll(0);
     game_.server.takesConnections = true;
+    game_.server.refuses = [](int) { return false; };
+    for (Room& room : game_.server.book<Tables>().rooms) room.isOpen = true;
     game_.host().answers.erase("getnetworkstate");
+}
+
+void RandomPlayer::rest() {
+    endTroubles();
+    const auto isQuiet = [this] { return game_.server.isQuiet() && !httpIsBusy(); };
+    for (std::optional<std::size_t> heard; heard != game_.server.replies().size();) {
+        heard = game_.server.replies().size();
+        game_.until(isQuiet);
+        game_.pass(0.4f);
+    }
+    judge_.compareBooks();
 }
 
 // ---- The way home ----------------------------------------------------------
 
 // A hand that goes on may call him back to its table, so he tries more than once.
 void RandomPlayer::goHome() {
-    endTroubles();
+    rest();
     for (int attempt = 0; attempt < 5; ++attempt) {
         if (!findLobby()) throw std::runtime_error("No way leads from " + top_ + " to the lobby");
         game_.tap("公告");
@@ -298,6 +373,7 @@ bool RandomPlayer::findLobby() {
 // He lets the web's answers arrive first, or the speed of the machine would decide what he sees.
 void RandomPlayer::look() {
     game_.until([] { return false; }, -1);
+    judge_.watch();
     sight_ = Sight::now();
     if (sight_.layers.empty()) throw std::runtime_error("There is no screen");
     if (const std::string top = sight_.top(); top != top_) ++seen_[top_ = top];

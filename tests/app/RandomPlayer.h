@@ -8,11 +8,15 @@
 #include <string>
 
 #include "Game.h"
+#include "Judge.h"
 #include "Sight.h"
 #include "engine/Canvas.h"
 
 // Somebody who does anything at all with the program, on a day when its servers
-// do too. He likes what he has seldom tried, so he gets everywhere in time. The
+// do too: they answer late, refuse, and hang up. He clicks twice and changes his mind
+// meanwhile, and a judge watches what comes of it.
+//
+// He likes what he has seldom tried, so he gets everywhere in time. The
 // same seed does the same things, mostly for thousands of steps: the web has a
 // thread of its own, so a long run may need a few tries to come out alike.
 class RandomPlayer {
@@ -40,18 +44,22 @@ private:
     void pressBack();
     void leaveForAWhile();
     void wait();
-    void makeForATable();
+    void runAnErrand();
+    void changeAccount();
     void playOn();
     void playToTheEnd();
 
     void loseConnection();
     void slowDown();
+    void refuse();
     void changeFortune();
     void logInElsewhere();
     void getNews();
     void getKicked();
     void delayAll(double seconds);
     void endTroubles();
+    // With good servers, until nothing is under way.
+    void rest();
 
     bool findLobby();
     void look();
@@ -69,6 +77,8 @@ private:
     }
 
     Game& game_;
+    Judge judge_{game_};
+    bool isAway_ = false;
     std::mt19937 dice_;
     Sight sight_;  // good until he acts
     std::string top_;

@@ -182,6 +182,7 @@ void getPhoneCreditBack(Game& game) {
     news.set_userid(game.server.player().id);
     news.set_subhuafeiquan(1);
     news.set_addcoupon(100);
+    game.server.player().coupons += news.addcoupon();
     game.server.tell(command::PHONE_CREDIT_FAILED, news);
 }
 

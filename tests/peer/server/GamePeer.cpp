@@ -121,6 +121,7 @@ void GamePeer::step() {
         while (const auto packet = wire.next()) take(wire, *packet);
     }
     answerWhatIsDue();
+    sendWhatIsDue();
     if (line_ && !line_->isOpen()) setLine(nullptr);
     wires_.remove_if([](const Wire& wire) { return !wire.isOpen(); });
 
@@ -154,6 +155,7 @@ void GamePeer::setLine(Wire* line) {
     line_ = line;
     isLoggedIn_ = false;
     waiting_.clear();
+    onTheWay_.clear();
 }
 
 // An answer may hang up or put another in its own place, so nothing is held on to.
@@ -177,7 +179,20 @@ void GamePeer::on(int command, std::function<void()> answer) {
 void GamePeer::tell(int command, const google::protobuf::MessageLite& message) {
     const auto* login = dynamic_cast<const GameServer::LoginResponse*>(&message);
     if (login) isLoggedIn_ = login->result() == 0;
-    if (line_ && (isLoggedIn_ || login)) line_->send(envelope(command, message));
+    if (!line_ || !(isLoggedIn_ || login)) return;
+    onTheWay_.push_back({envelope(command, message), engine::clock::now()});
+    sendWhatIsDue();
+}
+
+void GamePeer::sendWhatIsDue() {
+    constexpr char firstField = 8;  // a whole number
+    while (!onTheWay_.empty() && engine::clock::now() >= onTheWay_.front().cameAt + lineDelay) {
+        const PB::Packet& packet = onTheWay_.front().packet;
+        const std::string& body = packet.serialized();
+        replies_.push_back({packet.command(), body.size() > 1 && body[0] == firstField && body[1] != 0});
+        line_->send(packet);
+        onTheWay_.pop_front();
+    }
 }
 
 void GamePeer::tellEvent(const GameServer::GameServerLogicData& event) { tell(command::GAME_LOGIC, event); }

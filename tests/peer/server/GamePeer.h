@@ -88,8 +88,10 @@ public:
     // that can't be read, or that nobody answers, is dropped.
     template <class Request>
     void on(int command, std::function<void(const Request&)> answer) {
-        answers_[command] = [answer](const std::string& body) {
-            if (const auto request = readAs<Request>(body)) answer(*request);
+        answers_[command] = [this, command, answer](const std::string& body) {
+            if (const auto request = readAs<Request>(body)) {
+                answer(refuses(command) ? fromNobody(*request) : *request);
+            }
         };
     }
     // The same for a function of its own: `server.on(command::LOGIN, logIn);`
@@ -117,12 +119,27 @@ public:
     void delay(int command, double seconds) { delays_[command] = seconds; }
     static constexpr double never = std::numeric_limits<double>::infinity();
 
+    // All that the server says takes so many seconds, and keeps its order. What was asked
+    // is done by then, also when the connection ends before the player hears of it.
+    double lineDelay = 0;
+    // Whether nothing waits for its answer, and none is on its way.
+    bool isQuiet() const { return waiting_.empty() && onTheWay_.empty(); }
+
+    // Which requests are refused, for no reason that the client could know.
+    std::function<bool(int command)> refuses = [](int) { return false; };
+
     void hangUp();                 // all connections, as a lost network does
     bool takesConnections = true;  // else it hangs up at once
 
-    // ---- What was asked ----------------------------------------------------
+    // ---- What was asked and answered ---------------------------------------
 
     const std::vector<int>& requests() const { return requests_; }  // their commands, in order
+    // What has reached the client, in order.
+    struct Reply {
+        int command;
+        bool isRefusal;  // true only of answers that begin with their result
+    };
+    const std::vector<Reply>& replies() const { return replies_; }
     // Throws when none has come.
     template <class Request>
     Request last(int command) const {
@@ -135,10 +152,20 @@ private:
         double cameAt;
     };
 
+    // No subject grants what nobody asks for, or what there isn't.
+    template <class Request>
+    static Request fromNobody(Request request) {
+        if constexpr (requires { request.set_userid(0); }) request.set_userid(0);
+        if constexpr (requires { request.set_basescore(0); }) request.set_basescore(0);
+        if constexpr (requires { request.set_missionid(0); }) request.set_missionid(0);
+        return request;
+    }
+
     void take(Wire& from, const PB::Packet& packet);
     void nameGameServer(Wire& to) const;
     void setLine(Wire* line);
     void answerWhatIsDue();
+    void sendWhatIsDue();
 
     int listener_;
     std::list<Wire> wires_;
@@ -151,8 +178,10 @@ private:
     std::map<int, std::function<void(const std::string&)>> answers_;
     std::map<int, double> delays_;
     std::list<Waiting> waiting_;
+    std::deque<Waiting> onTheWay_;
     std::multimap<double, std::function<void()>> plans_;  // by their time
 
     std::vector<int> requests_;
+    std::vector<Reply> replies_;
     std::map<int, std::string> lastBodies_;
 };

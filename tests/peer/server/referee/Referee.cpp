@@ -250,6 +250,14 @@ std::array<std::int64_t, 3> Referee::payments(bool landlordWon) const {
     return changes;
 }
 
+// He has logged in again, and knows his chips from before the end of the hand.
+void Referee::tellChange(std::int64_t chips) {
+    GameServer::GamerServerChangeScoreWithOldConnection change;
+    change.set_userid(seating_.accounts[playerSeat()]->id);
+    change.set_totalscorechanged(chips);
+    seating_.server.tell(command::SCORE_OF_OLD_CONNECTION, change);
+}
+
 void Referee::settle(int winner) {
     const bool landlordWon = winner == landlord_;
     const int farmersPlays = plays_[0] + plays_[1] + plays_[2] - plays_[landlord_];
@@ -278,7 +286,7 @@ void Referee::settle(int winner) {
     result.set_qiangdizhucount(counts_.robs);
     result.set_doublecount(counts_.doubles);
     result.set_springcount(isSpring);
-    tell(enumLogicMsgServerGameStop, result);
+    isPlayerAway ? tellChange(changes[playerSeat()]) : tell(enumLogicMsgServerGameStop, result);
 
     isAutoPlaying_ = false;
     ask(Phase::Waiting, nobody);

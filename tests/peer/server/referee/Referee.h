@@ -64,6 +64,7 @@ public:
     enum class Phase { Waiting, Calling, Robbing, Doubling, Playing };  // classic bids are calls
     Phase phase() const { return phase_; }
     bool isRunning() const { return phase_ != Phase::Waiting; }
+    bool isOver() const { return !isRunning() && landlord_ != nobody; }
     int current() const { return current_; }
     int turnNumber() const { return turnNumber_; }  // another one whenever somebody is asked
     int landlord() const { return landlord_; }
@@ -135,6 +136,7 @@ private:
     bool pass();
     void setAutoPlay(bool isOn);
     std::array<std::int64_t, 3> payments(bool landlordWon) const;
+    void tellChange(std::int64_t chips);
     void settle(int winner);
     int secondsLeft() const;
 

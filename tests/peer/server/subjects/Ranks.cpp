@@ -105,7 +105,7 @@ void payReward(GamePeer& server, const GetRankRewardRequest& request) {
     const bool isPaid = request.userid() == player.id && book.waiting.erase(request.type());
     GetRankRewardResponse answer;
     answer.set_result(!isPaid);
-    answer.set_userid(request.userid());
+    answer.set_userid(player.id);
     answer.set_type(request.type());
     if (isPaid) {
         book.claimed.insert(request.type());

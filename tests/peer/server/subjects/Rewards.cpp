@@ -122,7 +122,7 @@ void signIn(GamePeer& server, const SignInRequest& request) {
     const bool isSigned = request.userid() == player.id && signDay(server, request.signintype());
     SignInResponse answer;
     answer.set_result(!isSigned);
-    answer.set_userid(request.userid());
+    answer.set_userid(player.id);
     if (isSigned) {
         player.chips += chipsToday;
         answer.set_rewardchips(chipsToday);
@@ -140,7 +140,7 @@ void openBox(GamePeer& server, const GetSignInRewardRequest& request) {
                         openBoxes(server) >> index & 1;
     GetSignInRewardResponse answer;
     answer.set_result(!isOpen);
-    answer.set_userid(request.userid());
+    answer.set_userid(player.id);
     answer.set_rewardtype(request.rewardtype());
     if (isOpen) {
         calendar(server).boxesGiven |= 1 << index;
@@ -189,7 +189,7 @@ void spin(GamePeer& server, const StartRouletteRequest& request) {
     }
     StartRouletteResponse answer;
     answer.set_returncode(static_cast<EnumResult>(!isPaid));
-    answer.set_userid(request.userid());
+    answer.set_userid(player.id);
     answer.set_costchips(wheel.cost);
     answer.set_winchips(win.type == enumItemTypeChips ? win.count : 0);
     answer.set_wincoupons(win.type == enumItemTypeCoupon ? static_cast<int>(win.count) : 0);

@@ -207,7 +207,7 @@ WebAnswer grantOrder(GamePeer& server, const WebRequest& request) {
     }
     auto& orders = buyer->book<Orders>().all;
     const std::string id = format("D%llu%04d", buyer->id, orders.size() + 1);
-    orders.push_back({id, request["paytype"], product->yuan});
+    orders.push_back({id, request["paytype"], product->name, product->yuan});
     if (request["paytype"] != "0004") paySoon(server, *buyer, *product, id);
     return format(R"({"status":1,"message":"%s"})", id);
 }

@@ -8,7 +8,7 @@
 // What a player has ordered, in order.
 struct Orders {
     struct Order {
-        std::string id, payCode;
+        std::string id, payCode, product;
         int yuan = 0;
         bool isPaid = false;
     };

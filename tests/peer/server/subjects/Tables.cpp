@@ -79,8 +79,10 @@ std::array<Account*, 3> company(GamePeer& server, const Room& room, int playerSe
     return seated;
 }
 
+// After a hand he may move on. Any other seat he has to give back.
 void openTable(GamePeer& server, int game, const Room& room) {
     Tables& tables = server.book<Tables>();
+    if (tables.referee && tables.referee->isOver()) tables.seats.erase(tables.number);
     const Manners& manners = tables.manners;
     const auto accounts = company(server, room, manners.playerSeat);
     const Referee::Seating seating{server, game, room, accounts, tables.next, manners};
@@ -89,7 +91,7 @@ void openTable(GamePeer& server, int game, const Room& room) {
     } else {
         tables.referee = std::make_shared<RobbingReferee>(seating);
     }
-    ++tables.number;
+    tables.seats.insert(++tables.number);
     tables.hurries = 0;
     tables.referee->dealIn(manners.isHasty ? 0 : secondsToSitDown);
 }
@@ -149,6 +151,7 @@ void leaveSeat(GamePeer& server, const GameServerLeaveSeatRequest& request) {
 void leaveTable(GamePeer& server, int table) {
     constexpr int forLackOfChips = 1;
     Tables& tables = server.book<Tables>();
+    tables.seats.erase(table);
     const auto referee = table == tables.number ? std::exchange(tables.referee, nullptr) : nullptr;
     GameServerLeaveTableResponse answer;
     answer.set_result(enumResultSuccess);
@@ -197,21 +200,30 @@ void greet(GamePeer& server, LoginResponse& answer) {
         for (const auto& room : rooms.supportedbasescores()) config.add_serialized(room.SerializeAsString());
     }
     auto& referee = tables.referee;
-    if (!referee) return;
+    tables.seats.clear();
+    if (!referee || !referee->isRunning() ||
+        std::ranges::count(referee->seating().accounts, &server.player()) == 0) {
+        referee = nullptr;
+        return;
+    }
+    tables.seats.insert(tables.number);
     referee->isPlayerAway = true;
-    answer.set_offline2online(referee->isRunning() &&
-                              std::ranges::count(referee->seating().accounts, &server.player()) > 0);
-    if (!answer.offline2online()) referee = nullptr;
+    answer.set_offline2online(true);
 }
 
+// It may have ended since he was told of it.
 void returnToHand(GamePeer& server) {
-    const Tables& tables = server.book<Tables>();
-    if (!tables.referee || !tables.referee->isRunning()) return;
-    tables.referee->isPlayerAway = false;
+    Tables& tables = server.book<Tables>();
     ClientGameServerOffline2OnlineResponse answer;
     answer.set_userid(server.player().id);
-    *answer.mutable_tableinfo() = tableInfo(tables);
-    answer.set_offline2onlinegamescene(tables.referee->scene());
+    if (tables.referee && tables.referee->isRunning()) {
+        tables.referee->isPlayerAway = false;
+        *answer.mutable_tableinfo() = tableInfo(tables);
+        answer.set_offline2onlinegamescene(tables.referee->scene());
+    } else {
+        tables.referee = nullptr;
+        tables.seats.clear();
+    }
     server.tell(answerTo(RETURN_TO_GAME), answer);
 }
 

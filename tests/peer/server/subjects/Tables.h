@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <set>
 #include <vector>
 
 #include "Referee.h"
@@ -28,5 +29,6 @@ struct Tables {
     Manners manners;                   // and these for every table
     std::shared_ptr<Referee> referee;  // null while the player is at no table
     int number = 0;                    // of that table
+    std::set<int> seats;               // all tables that keep one for him: a sound client leaves no other
     int hurries = 0;                   // how often he has told the others there to hurry
 };
