@@ -100,6 +100,8 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
+    // All venues, before the lobby looks: without the wall some were left out.
+    observe(this, NOTIFICATION_AD_WALL_IS_ENABLED, [](const Payload&) { store().getGameVenueInfo(); });
     observePayments();
 }
 

@@ -134,7 +134,6 @@ void CMainMenuJV::observeAll() {
     on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions().onShowSigin(); });
     on(NOTIFICATION_AD_WALL_IS_ENABLED, [this] {
         showWheel();
-        store().getGameVenueInfo();  // all of them: without the wall some were left out
         fillGameListManager();
         venues_->UpdateGameVenueLayer();
     });

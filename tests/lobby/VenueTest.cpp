@@ -16,6 +16,18 @@ protected:
         engine::Settings::shared().setString(SERVICE_WEB, web.url(""));
         engine::Settings::shared().setString(UD_KEY_STRING_ADWALL_VERSION_ON, "15_0_8001");
     }
+    // The question about it fails, and would now be answered.
+    void startWithoutOfferWall() {
+        answer(R"({"result": 1, "data": [
+            {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]}]})");
+        engine::Settings::shared().remove(UD_KEY_STRING_ADWALL_VERSION_ON);
+        start();
+        ASSERT_TRUE(sees("麻将"));
+        tap("麻将");
+        ASSERT_TRUE(shows("敬请期待"));
+        pass(5);
+        web.on("/api/check1", {.body = "1"});
+    }
     HttpServer web;
 };
 
@@ -60,21 +72,23 @@ TEST_F(Venue, ComeFromTheNetAndAreKept) {
 }
 
 TEST_F(Venue, OpenOnceTheOfferWallIsOn) {
-    answer(R"({"result": 1, "data": [
-        {"name": "majiang", "type": 6, "data": [{"gametype": 1, "gameID": 14, "strname": "m"}]}]})");
-    engine::Settings::shared().remove(UD_KEY_STRING_ADWALL_VERSION_ON);
-    start();  // the question about it fails
-    ASSERT_TRUE(sees("麻将"));
-    tap("麻将");
-    ASSERT_TRUE(shows("敬请期待"));
-    pass(5);
-
-    web.on("/api/check1", {.body = "1"});
+    startWithoutOfferWall();
     engine::post(NOTIFICATION_GOTO_MAINMENU);
     ASSERT_TRUE(until(isOfferWallOn) && sees("麻将"));
     tap("麻将");
     EXPECT_FALSE(shows("敬请期待"));
     EXPECT_TRUE(shows(offline));
+}
+
+TEST_F(Venue, OpenAlsoWhenThatIsHeardAtATable) {
+    startWithoutOfferWall();
+    tap(offline);
+    VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
+    ASSERT_TRUE(until(isOfferWallOn) && shows("开始"));
+    engine::post(NOTIFICATION_GOTO_MAINMENU);
+    ASSERT_TRUE(sees("麻将"));
+    tap("麻将");
+    EXPECT_FALSE(shows("敬请期待"));
 }
 
 TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
