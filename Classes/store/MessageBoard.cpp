@@ -20,7 +20,7 @@ void MessageBoard<Message>::add(const Message& message) {
     auto& list = isImportant ? important : normal;
     dropOldest(list, 30, 15);
     const auto place = std::ranges::upper_bound(list, message.date(), {}, &Message::date);
-    list.insert(place, message)->popsUp = isImportant;
+    list.insert(place, message)->popsUp = isImportant && poppedUp_.erase(message.id()) == 0;
 }
 
 template <class Message>
@@ -40,6 +40,9 @@ bool MessageBoard<Message>::has(std::uint64_t id) const {
 
 template <class Message>
 void MessageBoard<Message>::clear() {
+    for (const Message& message : important) {
+        if (!message.popsUp) poppedUp_.insert(message.id());
+    }
     normal.clear();
     important.clear();
 }

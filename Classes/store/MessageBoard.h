@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -56,7 +57,8 @@ public:
     void add(const Message& message);
     void remove(std::uint64_t id);
     bool has(std::uint64_t id) const;
-    void clear();  // the read marks stay
+    // For a list that is told anew. The read marks stay, and what has popped up doesn't again.
+    void clear();
 
     void markRead(std::uint64_t id);
     bool isRead(std::uint64_t id) const;
@@ -70,6 +72,7 @@ private:
 
     std::string settingsKey_;
     std::vector<std::uint64_t> read_;
+    std::set<std::uint64_t> poppedUp_;  // before the list was cleared
 };
 
 extern template class MessageBoard<SSysNoticeMsg>;

@@ -129,6 +129,31 @@ TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
     EXPECT_GT(height("服务器今晚维护"), height("常见问题"));
 }
 
+TEST_F(Lobby, ShowsAnImportantNoticeOnceAlsoWhenTheConnectionIsLost) {
+    server.on(command::NOTICES, [this] {
+        GameServer::GetNotificationResponse answer;
+        answer.set_result(GameServer::enumResultSuccess);
+        answer.set_sessionid(0);
+        auto& notice = *answer.add_notifications();
+        notice.set_notificationid(1);
+        notice.set_notificationtype(PB::enumSysNotificationTypeImportant);
+        notice.set_notificationtitle("");
+        notice.set_notificationcontent("服务器今晚维护");
+        notice.set_notificationaddtime("2026-01");
+        server.tell(command::answerTo(command::NOTICES), answer);
+    });
+    startOnline();
+    ASSERT_TRUE(sees("服务器今晚维护"));
+    tap("确定");
+    server.hangUp();
+    pass(1);
+    tap("签到");  // logs in again
+    ASSERT_TRUE(until([this] { return requests(command::NOTICES) == 2; }));
+    pass(1);
+    EXPECT_FALSE(shows("服务器今晚维护"));
+    EXPECT_EQ(store().m_Notices.important.size(), 1);
+}
+
 TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
     startOnline();
     pass(1);
