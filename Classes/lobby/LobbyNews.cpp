@@ -42,6 +42,12 @@ void letPopUp(MessageBoard<Message>& board, const auto& ids) {
     }
 }
 
+void letNoActivityPopUp() {
+    for (auto* list : {&store().m_Activities.important, &store().m_Activities.normal}) {
+        for (SActivityMsg& activity : *list) activity.popsUp = false;
+    }
+}
+
 ModalLayer* makeBox(const SSysNoticeMsg& notice) {
     auto* box = CDoraMsgBox::create(MSGBOX_OK, notice.m_strTitle, notice.m_strContent);
     box->setTouchOutToClose(true);
@@ -97,7 +103,10 @@ void LobbyNews::onEnter() {
 void LobbyNews::popUpNext() {
     if (news_) return;
     const auto makePicture = [actions = actions_](const SActivityMsg& activity) {
-        return CActivityImage::create(activity, [actions] { actions->onShowActivity(); });
+        return CActivityImage::create(activity, [actions] {
+            letNoActivityPopUp();  // he sees them all there
+            actions->onShowActivity();
+        });
     };
     ModalLayer* next = makeNext(store().m_Notices, makeBox);
     if (!next) next = makeNext(store().m_Activities, makePicture);

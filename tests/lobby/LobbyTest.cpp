@@ -174,7 +174,8 @@ TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
     pass(0.5f);
 
     GameServer::ForcePopActivityNotify activities;
-    for (const auto* picture : {"none", "img_MyProfile_Present", "img_MyProfile_gift"}) {
+    for (const auto* picture :
+         {"none", "img_MyProfile_Present", "img_MyProfile_gift", "img_MainMenu_ActivityNew"}) {
         const int id = 78 + activities.activityid_size();
         store().addActivityMsg({.m_strTitle = "元宵灯会",
                                 .m_strPicUrl = "art/" + std::string(picture) + ".png",
@@ -188,7 +189,7 @@ TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
     EXPECT_TRUE(findNode<CActivityImage>()) << "the next one";
     tap(middle);  // its picture leads to all activities
     EXPECT_TRUE(sees("元宵灯会", 3));
-    EXPECT_FALSE(findNode<CActivityImage>());
+    EXPECT_FALSE(findNode<CActivityImage>()) << "they are all there";
 }
 
 TEST_F(Lobby, HelpIsAPageOnTheWeb) {
