@@ -83,6 +83,7 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     playHand(3);
     screen.pass(1);
     screen.show("online-4-result");
+    EXPECT_EQ(table->hand().GetMyRestCardNo(), 0) << "no card looks out beside it";
     const int number = store.m_MyUserInfo.m_nTableID;
     screen.tap("继续");
     ASSERT_TRUE(screen.until([&] { return store.m_MyUserInfo.m_nTableID != number; }));

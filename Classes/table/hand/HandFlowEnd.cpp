@@ -72,6 +72,7 @@ HandResult HandFlow::resultOf(const HandEnd& end) const {
 
 void HandFlow::ShowGameEndSummaryLayer(const HandResult& result) {
     LockMsg(true);
+    hand_->ClearMyCard();  // the panel would cover all but the ends of it
     auto* summary = summary_.show(DouDiZhuGameEndSummaryLayer::create(result), this, heights_.result);
     summary->delegate = this;
     summary->ShowTiming(secondsToPrepare());
