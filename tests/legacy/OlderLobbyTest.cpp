@@ -5,7 +5,7 @@
 #include "Format.h"
 #include "GameTiles.h"
 #include "GameType.h"
-#include "LobbyExtras.h"
+#include "LobbyLegacy.h"
 #include "LobbyNews.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
@@ -109,7 +109,7 @@ TEST_F(OlderLobby, AVenueOffersFourPlacesAndLeadsToTheHall) {
     EXPECT_EQ(store().m_nGameType, GAME_LAIZI);
 
     lobby = showScreen<CMainMenuDUV>();
-    lobbyExtras::InitMainMenuNoHall(*lobby);
+    lobbyLegacy::InitMainMenuNoHall(*lobby);
     show("legacy-lobby-hall");
     tap("返回");
     EXPECT_TRUE(until([&] { return requests(command::LEAVE_GAME) > 0; }));
@@ -226,14 +226,14 @@ TEST_F(OlderLobby, TheBoardLeadsFromATextBackToItsList) {
 TEST_F(OlderLobby, WhatNoButtonAsksForWorksToo) {
     enter();
     lobby->CMainMenu::initXiaolaba();
-    lobbyExtras::PlayExchangeAnimation(*lobby, {200, 56});
-    lobbyExtras::ShowRayAction(*lobby, {490, 80});
-    lobbyExtras::onAbout();
+    lobbyLegacy::PlayExchangeAnimation(*lobby, {200, 56});
+    lobbyLegacy::ShowRayAction(*lobby, {490, 80});
+    lobbyLegacy::onAbout();
     EXPECT_THAT(lastPage(), HasSubstr("/mobile/about?gameid=011"));
-    show("legacy-lobby-extras");
+    show("legacy-lobby-lights");
 
     for (const auto* key : {"qdzpaihangban", "qdzgonggao"}) Settings::shared().setBool(key, true);
-    lobbyExtras::onRecieveNewChooseKeyCutMessage(lobby->actions());
+    lobbyLegacy::onRecieveNewChooseKeyCutMessage(lobby->actions());
     EXPECT_TRUE(until([&] { return !server.web.requests("/api/rank").empty(); }));
     EXPECT_FALSE(Settings::shared().getBool("qdzpaihangban"));
     EXPECT_TRUE(Settings::shared().getBool("qdzgonggao"));
@@ -241,7 +241,7 @@ TEST_F(OlderLobby, WhatNoButtonAsksForWorksToo) {
     SGameListItemInfo tile;
     Settings::shared().setInt(UD_KEY_INT_LATEST_GAME_TYPE, GAME_TOURNAMENT_DOUDIZHU);
     setQuickStartGameType(tile);
-    lobbyExtras::gotoPlayLoacGame(tile);
+    lobbyLegacy::gotoPlayLoacGame(tile);
     EXPECT_TRUE(sees("开始"));
 }
 

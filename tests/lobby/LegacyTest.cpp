@@ -1,4 +1,4 @@
-// What belongs to the lobby and has no button there.
+// The legacy part of the lobby.
 
 #include <arpa/inet.h>
 #include <sys/socket.h>
@@ -25,7 +25,7 @@ using testing::HasSubstr;
 
 namespace {
 
-class Extras : public GameTest {
+class LegacyLobby : public GameTest {
 protected:
     template <class Popup>
     Popup* open() {
@@ -84,7 +84,7 @@ private:
     std::future<std::string> heard_;
 };
 
-TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
+TEST_F(LegacyLobby, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     startOnline();
     Settings::shared().setString(UD_KEY_STR_ACCOUNT, "ming@mail.example");
     Settings::shared().setString(SERVICE_MAIL_ADDRESS, "support@game.example");
@@ -120,7 +120,7 @@ TEST_F(Extras, FeedbackIsMailedWholeAndKeptWhenItCannotBe) {
     }
 }
 
-TEST_F(Extras, TheFeedbackFormMakesRoomForAKeyboardOnTheScreen) {
+TEST_F(LegacyLobby, TheFeedbackFormMakesRoomForAKeyboardOnTheScreen) {
     start();
     open<FeedbackLayer>();
     const auto height = [this] { return find("发送")->worldBox().center().y; };
@@ -136,7 +136,7 @@ TEST_F(Extras, TheFeedbackFormMakesRoomForAKeyboardOnTheScreen) {
     show("lobby-feedback-raised");
 }
 
-TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
+TEST_F(LegacyLobby, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     startOnline();
     auto* list = open<OurGamesLayer>();
     ASSERT_TRUE(until([] { return !store().m_vecOurGames.empty() && !httpIsBusy(); }));
@@ -165,7 +165,7 @@ TEST_F(Extras, OtherGamesAreFetchedOnceAndOpenInTheBrowser) {
     show("lobby-more-games-across");
 }
 
-TEST_F(Extras, AFailedRequestKeepsTheGamesThatAnEarlierOneBrought) {
+TEST_F(LegacyLobby, AFailedRequestKeepsTheGamesThatAnEarlierOneBrought) {
     startOnline();
     int calls = 0;
     server.web.on("/api/recommand_games", [&](const WebRequest&) -> WebAnswer {
@@ -179,7 +179,7 @@ TEST_F(Extras, AFailedRequestKeepsTheGamesThatAnEarlierOneBrought) {
     EXPECT_EQ(TipLayer::current(), nullptr);
 }
 
-TEST_F(Extras, AnUnusableListOfGamesIsToldAndAskedForAgain) {
+TEST_F(LegacyLobby, AnUnusableListOfGamesIsToldAndAskedForAgain) {
     startOnline();
     const std::pair<const char*, const char*> cases[] = {{R"({"result": false})", "获取游戏列表失败"},
                                                          {"[<html>", "获取游戏列表失败"},
@@ -192,7 +192,7 @@ TEST_F(Extras, AnUnusableListOfGamesIsToldAndAskedForAgain) {
     }
 }
 
-TEST_F(Extras, TheServiceHintKeepsTouchesFromTheLobby) {
+TEST_F(LegacyLobby, TheServiceHintKeepsTouchesFromTheLobby) {
     start();
     open<XiaoMiHintInfomation>();
     show("lobby-service-hint");
@@ -202,7 +202,7 @@ TEST_F(Extras, TheServiceHintKeepsTouchesFromTheLobby) {
     EXPECT_TRUE(shows("单机斗地主"));
 }
 
-TEST_F(Extras, TheHotGamesRestFromASecondAfterATap) {
+TEST_F(LegacyLobby, TheHotGamesRestFromASecondAfterATap) {
     startOnline();
     pass(0.5f);
     for (const auto& part : RootScene::sharedRootScene().currentAs<CMainMenuJV>()->children()) {
@@ -218,7 +218,7 @@ TEST_F(Extras, TheHotGamesRestFromASecondAfterATap) {
     }
 }
 
-TEST_F(Extras, EveryTileOfAGameHasItsPictures) {
+TEST_F(LegacyLobby, EveryTileOfAGameHasItsPictures) {
     start();
     const struct {
         SGameListItemInfo entry;

@@ -1,4 +1,4 @@
-// What a table offers beyond what the three games use.
+// The legacy part of the tables.
 
 #include "AtTable.h"
 #include "GameType.h"
@@ -12,7 +12,7 @@ using testing::ElementsAre;
 
 namespace {
 
-struct Extras : AtTable {
+struct LegacyTable : AtTable {
     void say(int command, const google::protobuf::MessageLite& message) {
         server.tell(command, message);
         pass(0.3f);
@@ -32,7 +32,7 @@ struct Extras : AtTable {
 
 }  // namespace
 
-TEST_F(Extras, ThePoolAndTheOnlineRewardFollowTheServer) {
+TEST_F(LegacyTable, ThePoolAndTheOnlineRewardFollowTheServer) {
     sitAndWait();
     table()->CreateJiangChi();
     table()->CreateOnlineRewardBtn();
@@ -65,7 +65,7 @@ TEST_F(Extras, ThePoolAndTheOnlineRewardFollowTheServer) {
     EXPECT_TRUE(until([&] { return requests(command::ONLINE_REWARD) == 1; }));
 }
 
-TEST_F(Extras, ThreeTasksShowHowFarTheyAre) {
+TEST_F(LegacyTable, ThreeTasksShowHowFarTheyAre) {
     sitAndWait();
     store().answers->m_vecDailyMissionStatus.clear();
     store().m_MyUserInfo.m_nGameTurnSum = 4;
@@ -106,7 +106,7 @@ TEST_F(Extras, ThreeTasksShowHowFarTheyAre) {
     EXPECT_TRUE(shows("每日任务") && shows("进行中"));
 }
 
-TEST_F(Extras, TheTableCanBeChangedBetweenHands) {
+TEST_F(LegacyTable, TheTableCanBeChangedBetweenHands) {
     sitDown(GAME_DOUDIZHU);
     table()->CreateChangeTableBtn();
     const int first = store().m_MyUserInfo.m_nTableID;
@@ -121,7 +121,7 @@ TEST_F(Extras, TheTableCanBeChangedBetweenHands) {
     EXPECT_TRUE(showsExactly("换桌"));
 }
 
-TEST_F(Extras, HighStakesBeginWithTheThirdRoomOrTheLastOfTwo) {
+TEST_F(LegacyTable, HighStakesBeginWithTheThirdRoomOrTheLastOfTwo) {
     sitAndWait();  // for 50
     const std::pair<std::vector<int>, bool> cases[] = {
         {{10}, false}, {{10, 50}, true}, {{10, 50, 100}, false}, {{5, 10, 50, 100}, true}};
@@ -132,7 +132,7 @@ TEST_F(Extras, HighStakesBeginWithTheThirdRoomOrTheLastOfTwo) {
     }
 }
 
-TEST_F(Extras, OnlyWhoSitsCanSendAGift) {
+TEST_F(LegacyTable, OnlyWhoSitsCanSendAGift) {
     sitAndWait();
     const engine::Ref<engine::MenuItem> button = engine::MenuItem::create(nullptr);
     button->setTag(1000 + TableSeats::right);
@@ -152,7 +152,7 @@ TEST_F(Extras, OnlyWhoSitsCanSendAGift) {
     EXPECT_EQ(requests(command::LEAVE_SEAT), 1);
 }
 
-TEST_F(Extras, WhoStandsSeesTheFreeSeats) {
+TEST_F(LegacyTable, WhoStandsSeesTheFreeSeats) {
     sitAndWait();
     const auto signs = [&] {
         table()->UpdateSitdownSpState();
@@ -166,7 +166,7 @@ TEST_F(Extras, WhoStandsSeesTheFreeSeats) {
     show("table-standing");
 }
 
-TEST_F(Extras, ARuleSpansTheListOfPhrases) {
+TEST_F(LegacyTable, ARuleSpansTheListOfPhrases) {
     sitAndWait();
     table()->onShowChat();
     auto* phrases = allOf<CQuickChatLayer>(*table()).at(0);
@@ -175,7 +175,7 @@ TEST_F(Extras, ARuleSpansTheListOfPhrases) {
     EXPECT_NEAR(rule.size.width, allOf<engine::TableView>(*phrases).at(0)->worldBox().size.width, 1);
 }
 
-TEST_F(Extras, RemarksAreSaidInThePlayersVoice) {
+TEST_F(LegacyTable, RemarksAreSaidInThePlayersVoice) {
     start();
     store().m_bVoiceOn = true;
     engine::audio::clearHistory();
@@ -190,7 +190,7 @@ TEST_F(Extras, RemarksAreSaidInThePlayersVoice) {
                                   "doudizhuJV/voice_chat_male_5.mp3")));
 }
 
-TEST_F(Extras, ATournamentTellsItsStageAndLetsThePlayerWait) {
+TEST_F(LegacyTable, ATournamentTellsItsStageAndLetsThePlayerWait) {
     startOnline();
     store().m_vecTournamentRoomInfo = {
         {.m_nGameType = GAME_TOURNAMENT_DOUDIZHU, .m_nRoomID = 7, .m_nTitleArgs = {12, 3}}};

@@ -44,9 +44,13 @@ public:
     // Asks the gateway for the message that pays, and has the host send it.
     void YiFuTongPurchase(std::uint64_t user, const std::string& price, const std::string& goodid) const;
 
-    // ---- Pay types and exchanges of the older shop ------------------------
+private:
+    std::map<std::string, std::vector<T_ProductInfo>> byPayCode_;
 
-    // False for one that the player's carrier doesn't serve.
+public:
+    // ---- Legacy -----------------------------------------------------------
+
+    // Pay types and exchanges. False for a pay type that the player's carrier doesn't serve.
     bool addPayType(const T_PaytypeInfo* type);
     const std::vector<T_PaytypeInfo>& getPayTypeList() const { return payTypes_; }
     void clearAllPaytype() { payTypes_.clear(); }
@@ -58,8 +62,7 @@ public:
     bool getExchangeInfo(int index, SExchangeInfo& out) const;
     void clearExchange() { exchanges_.clear(); }
 
-    // ---- The book of orders; no screen keeps it ---------------------------
-
+    // The book of orders.
     using Orders = std::map<std::string, T_PayRequestInfo>;
 
     static std::string generatePaySerialNO() { return "0001"; }
@@ -74,8 +77,7 @@ public:
     const Orders& succeededOrders() const { return succeeded_; }
     const Orders& failedOrders() const { return failed_; }
 
-    // ---- Forgetting; the catalogue stays ----------------------------------
-
+    // Forgetting; the catalogue stays.
     void recycleProductInfo();  // products by pay code, and orders
     void clearPaytypeAndProduct();
     void uninit() { clearPaytypeAndProduct(); }
@@ -84,7 +86,6 @@ private:
     bool settle(const std::string& id, Orders& outcome);
 
     std::vector<T_PaytypeInfo> payTypes_;
-    std::map<std::string, std::vector<T_ProductInfo>> byPayCode_;
     std::vector<SExchangeInfo> exchanges_;
     Orders running_, succeeded_, failed_;
 };

@@ -256,7 +256,7 @@ void RobbingFlow::showLastAnswer(const RestoredTable& scene) {
     }
 }
 
-// ---- Answers that today's result panel never gives --------------------------------
+// ---- Legacy: answers that the result panel never gives -----------------------------
 
 void RobbingFlow::requestNextHand(int) {
     if (terms_.leastChips && store().m_MyUserInfo.m_llScore < *terms_.leastChips) {

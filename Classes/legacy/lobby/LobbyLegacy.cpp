@@ -1,4 +1,4 @@
-#include "LobbyExtras.h"
+#include "LobbyLegacy.h"
 
 #include <algorithm>
 
@@ -28,18 +28,18 @@ constexpr int aboveButtons = 100;
 constexpr int hintTag = 5060;
 }  // namespace
 
-void lobbyExtras::onAbout() {
+void lobbyLegacy::onAbout() {
     const std::string page = web::address(SERVICE_WEB, "/mobile/about?gameid=011");
     if (!page.empty()) DeviceBridge::sharedDevice().OpenUrlByBrowserView(page);
 }
 
-void lobbyExtras::onShowCommandWall() { DeviceBridge::sharedDevice().getStringByKey2("MMCommondWall", "14"); }
+void lobbyLegacy::onShowCommandWall() { DeviceBridge::sharedDevice().getStringByKey2("MMCommondWall", "14"); }
 
-void lobbyExtras::onShowLoveGameMoreGame() {
+void lobbyLegacy::onShowLoveGameMoreGame() {
     DeviceBridge::sharedDevice().getStringByKey2("showLoveGamemore", "");
 }
 
-void lobbyExtras::onRecieveNewChooseKeyCutMessage(LobbyActions& actions) {
+void lobbyLegacy::onRecieveNewChooseKeyCutMessage(LobbyActions& actions) {
     static constexpr std::pair<std::string_view, void (LobbyActions::*)()> shortcuts[] = {
         {SHORTCUT_SHOP, &LobbyActions::onShowMall},
         {SHORTCUT_PERSONAL, &LobbyActions::onShowMyProfile},
@@ -55,26 +55,26 @@ void lobbyExtras::onRecieveNewChooseKeyCutMessage(LobbyActions& actions) {
     }
 }
 
-void lobbyExtras::gotoPlayLoacGame(const SGameListItemInfo& tile) {
+void lobbyLegacy::gotoPlayLoacGame(const SGameListItemInfo& tile) {
     if (tile.m_nGameType == GAME_DOUDIZHU) startGamePlace(offlineVenue, {.m_nGameType = GAME_DOUDIZHU});
 }
 
-void lobbyExtras::onShowFreeChips() {
+void lobbyLegacy::onShowFreeChips() {
     needConnection("", [] {});
 }
 
-void lobbyExtras::onShowXiaomiHint(Node& lobby) {
+void lobbyLegacy::onShowXiaomiHint(Node& lobby) {
     lobby.removeChildByTag(hintTag);
     lobby.addChild(XiaoMiHintInfomation::create(), aboveVenues, hintTag);
 }
 
-void lobbyExtras::onGameServerGetTableListResponse() { post(NOTIFICATION_GOTO_HALL); }
+void lobbyLegacy::onGameServerGetTableListResponse() { post(NOTIFICATION_GOTO_HALL); }
 
-void lobbyExtras::setTaskSigh() { store().m_nFinishTaskCount = std::max(store().m_nFinishTaskCount, 0); }
+void lobbyLegacy::setTaskSigh() { store().m_nFinishTaskCount = std::max(store().m_nFinishTaskCount, 0); }
 
 // ---- Lights ----------------------------------------------------------------
 
-void lobbyExtras::PlayExchangeAnimation(Node& lobby, Point at) {
+void lobbyLegacy::PlayExchangeAnimation(Node& lobby, Point at) {
     const auto add = [&](std::string_view picture, Action* round) {
         auto* light = makeImage({picture, at});
         light->runAction(repeatForever(round));
@@ -86,17 +86,17 @@ void lobbyExtras::PlayExchangeAnimation(Node& lobby, Point at) {
     add("img_MainMenu_ExchangeDidOda_star2.png", sequence({blink(0.5f, 1), delay(0.4f)}));
 }
 
-void lobbyExtras::ShowRayAction(Node& lobby, Point at) {
+void lobbyLegacy::ShowRayAction(Node& lobby, Point at) {
     auto* twinkle = makeImage({"img_Fristpay_twinkle_effect.png", at});
     twinkle->runAction(pulse(1));
     lobby.addChild(twinkle, aboveButtons);
 }
 
-void lobbyExtras::RayReatpeaverAction(Node& node) { node.runAction(repeatForever(rotateBy(5, 90))); }
+void lobbyLegacy::RayReatpeaverAction(Node& node) { node.runAction(repeatForever(rotateBy(5, 90))); }
 
 // ---- The hall within the lobby ---------------------------------------------
 
-void lobbyExtras::InitMainMenuNoHall(Node& lobby) {
+void lobbyLegacy::InitMainMenuNoHall(Node& lobby) {
     auto* hall = Node::create();
     hall->addChild(CDDZMatchListLayer::create());
     const int game = store().m_nGameType;
@@ -112,7 +112,7 @@ void lobbyExtras::InitMainMenuNoHall(Node& lobby) {
     lobby.addChild(hall, aboveVenues);
 }
 
-void lobbyExtras::onHallBack() {
+void lobbyLegacy::onHallBack() {
     store().m_bBackToHall = false;
     sender().LeaveGame(store().m_nGameType);
     post(NOTIFICATION_GOTO_MAINMENU);

@@ -3,8 +3,8 @@
 #include "CGameListManager.h"
 #include "LobbyActions.h"
 
-// What both lobbies can do and no button of theirs asks for.
-namespace lobbyExtras {
+// What both lobbies can do besides.
+namespace lobbyLegacy {
 
 // Pages and lists that the phone shows.
 void onAbout();
@@ -33,4 +33,4 @@ void RayReatpeaverAction(engine::Node& node);
 void InitMainMenuNoHall(engine::Node& lobby);
 void onHallBack();
 
-}  // namespace lobbyExtras
+}  // namespace lobbyLegacy
