@@ -128,7 +128,7 @@ void LoginLayer::setDelayFunc(float delay, void (LoginLayer::*operation)()) {
 }
 
 void LoginLayer::keyBackClicked() {
-    exit_.show(ConfirmationLayer::create(CFTL_OK_CANCEL, localized("Exit, Are you sure?"), this), this);
+    exit_.show(ConfirmationLayer::create(CFTL_LEAVE_STAY, localized("Exit, Are you sure?"), this), this);
 }
 
 void LoginLayer::onConfirmationLayerDidOK(void*) { Director::shared().quit(); }

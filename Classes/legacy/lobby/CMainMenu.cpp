@@ -48,7 +48,7 @@ constexpr VornText ticker{"", white, "Arial", 22, {300, 28}, {30, 596}};
 }  // namespace
 
 bool CMainMenu::init() {
-    if (!MainMenuBase::init(std::make_unique<OlderLobbyActions>(*this), CFTL_OK_CANCEL)) return false;
+    if (!MainMenuBase::init(std::make_unique<OlderLobbyActions>(*this), CFTL_LEAVE_STAY)) return false;
     for (const VornImage& picture : ground) addChild(makeImage(picture));
     addChild(makeText(version));
     addMenu();
