@@ -160,7 +160,9 @@ void LobbyActions::onShowFristPay() {
                [this] { giftBag_.show(FristPayrewardLayer::create(), &lobby_, aboveVenues); });
 }
 
+// Also opens by itself, perhaps when the player has just done so.
 void LobbyActions::onShowSigin() {
+    if (signIn_) return;
     needNetworkAndServer(EGTEnterGameType::signIn, "gamebtnSignInclick", [this] {
         signIn_.show(SignatureLayer::create(TabProductdays::fiveDays), &lobby_, aboveVenues);
     });

@@ -211,6 +211,19 @@ TEST_F(SignIn, TellsOfRefusalAndSilenceAndBooksNothing) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(SignIn, TheDaysFirstLoginOpensNoSecondCalendar) {
+    server.greetsFirstLogin = true;
+    server.delay(command::SIGN_IN_STATUS, 3);
+    startOnline();
+    ASSERT_TRUE(sees("领取"));
+    tap("领取");
+    tap("签到");
+    const Weak<SignatureLayer> calendar = findNode<SignatureLayer>();
+    ASSERT_TRUE(calendar);
+    ASSERT_TRUE(sees("未达成"));
+    EXPECT_TRUE(calendar);
+}
+
 TEST_F(SignIn, IsAwaitedByTheNextCalendarToo) {
     server.delay(command::SIGN_IN, 3);
     openOn(2026y / August / 12, days(1, 9));
