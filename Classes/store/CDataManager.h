@@ -335,11 +335,6 @@ public:
     std::map<std::pair<int, int>, RankListInfo> m_mapRankListInfo;
     int m_nRankRewardCount = 0;  // boards whose reward waits
 
-    // The older leaderboards: chips, and one list for each tab.
-    std::vector<BestListItem> m_vecChipsBestList;
-    std::int64_t m_llChipsBestListTime = 0;  // seconds since 1970
-    std::array<std::vector<BestListItem>, 3> m_vecTabBestList;
-
     // ---- Shop and vouchers ------------------------------------------------
 
     std::string m_strChipsName;  // what the shop calls the chips
@@ -413,6 +408,12 @@ public:
     void SetCurrentTournamentRegistrationGameInfo(const Tournament::ApplyTournamentResponse& answer);
     void setCurrentTournamentExitGameInfo(const Tournament::ExitTournamentResponse& answer);
     void UpdateTournamentRoomPlayerCountQD(const Tournament::GetTournamentPlayerCountResponse& answer);
+
+    // ---- Legacy: leaderboards from the web, one of chips and one with tabs --
+
+    std::vector<BestListItem> m_vecChipsBestList;
+    std::int64_t m_llChipsBestListTime = 0;  // seconds since 1970
+    std::array<std::vector<BestListItem>, 3> m_vecTabBestList;
 
     // ---- Legacy: for games that stake chips during a hand -----------------
 

@@ -18,12 +18,6 @@ public:
     // How many rooms the login, or the tournaments, have named for the current game.
     int getInfoSize() const;
 
-    // For a list with more controls than the hall has.
-    void onBack2MainMenu();
-    void onQuickStart();
-    void onShowMsg();  // lets the loudspeaker's messages drop down, one after the other
-    void onControlBroadcastClicked(ControlBroadcast*) override;
-
 protected:
     // Where the finger went down, on the screen.
     engine::Point touchedAt() const { return touchedAt_; }
@@ -41,4 +35,12 @@ private:
     engine::Point touchedAt_;
     engine::Ref<engine::Sprite> pageMarker_;
     PopupSlot<XiaolabaLayer> loudspeaker_;
+
+public:
+    // ---- Legacy ---------------------------------------------------------------
+
+    void onBack2MainMenu();
+    void onQuickStart();
+    void onShowMsg();  // lets the loudspeaker's messages drop down, one after the other
+    void onControlBroadcastClicked(ControlBroadcast*) override;
 };
