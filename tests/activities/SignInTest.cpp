@@ -307,6 +307,7 @@ TEST_F(SignIn, ShowsTheDevicesMonthWithoutASoundCalendar) {
 
 TEST_F(SignIn, ABoxShowsThreeThingsAtMostAndNoneAfterALoudspeaker) {
     open("签到");
+    pass(0.5f);
     store().m_SignIn.boxes[2] = {{{{0, 111}, {2, 222}, {0, 333}, {2, 444}}}};
     store().m_SignIn.boxes[3] = {{{{0, 555}, {1, 666}, {2, 777}}}};
     tap("15 天奖励");

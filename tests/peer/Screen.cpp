@@ -108,8 +108,7 @@ void Screen::tap(engine::Point place) {
     if (place == tapped_.place || Director::shared().windowSize() != tapped_.window) {
         pass(static_cast<float>(tapped_.at + rest - engine::clock::now()));
     }
-    // He sees first what has just come up.
-    until([] { return std::ranges::none_of(allOf<engine::Layer>(), &engine::Layer::ignoresTouches); }, 1);
+    lookFirst();
     tapped_.window = Director::shared().windowSize();
     drag(place, place, 0);
     tapped_.place = place;
@@ -119,7 +118,13 @@ void Screen::tap(engine::Point place) {
     drag(place, place, 0);
 }
 
+// At what has just come up.
+void Screen::lookFirst() {
+    until([] { return std::ranges::none_of(allOf<engine::Layer>(), &engine::Layer::ignoresTouches); }, 1);
+}
+
 void Screen::drag(engine::Point from, engine::Point to, float seconds) {
+    if (seconds > 0) lookFirst();
     auto& director = Director::shared();
     director.touchBegan(from);
     step();

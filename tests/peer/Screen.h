@@ -59,6 +59,7 @@ public:
 
 private:
     void step();
+    void lookFirst();
     bool waitForAnswers(const std::function<bool()>& isEnough);
     std::shared_ptr<TempFolder> folder_;
     struct {

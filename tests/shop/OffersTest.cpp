@@ -173,6 +173,16 @@ TEST_F(Offers, WhoHasPaidForARoomThatHasClosedIsToldAndLedToTheHall) {
     EXPECT_TRUE(sees("封顶"));
 }
 
+TEST_F(Offers, WhatComesUpUnderTheFingerSellsNothing) {
+    sitDown();
+    engine::post(NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY);
+    drag(buy, buy, 0);  // he is raising a card
+    EXPECT_FALSE(shows("银联"));
+    pass(0.5f);
+    tap(buy);
+    EXPECT_TRUE(shows("银联"));
+}
+
 TEST_F(Offers, ChipsAreToppedUpAtTheTable) {
     sitDown();
     tap(topUp);

@@ -225,7 +225,7 @@ TEST_F(Dialogs, ATipLastsAsLongAsItsKindSays) {
 
 TEST_F(Dialogs, TheFirstLobbyIsCoveredForTwoSeconds) {
     Loading::coverFirstLobby();
-    screen.pass(1.9f);
+    screen.pass(1.5f);
     EXPECT_TRUE(screen.shows("加载中"));
     screen.show("loading");
     screen.tap(center);
@@ -234,7 +234,7 @@ TEST_F(Dialogs, TheFirstLobbyIsCoveredForTwoSeconds) {
     screen.tap("确定");
     EXPECT_TRUE(notice->parent()) << "nobody has seen it yet";
     notice->removeFromParent();
-    screen.pass(0.1f);
+    screen.pass(0.5f);
     EXPECT_FALSE(screen.shows("加载中"));
     Loading::coverFirstLobby();
     screen.tap(center);

@@ -55,7 +55,6 @@ DouDiZhuGameEndSummaryLayer* DouDiZhuGameEndSummaryLayer::create(const HandResul
 
 bool DouDiZhuGameEndSummaryLayer::init(const HandResult& result) {
     if (!ModalLayer::init(usualPriority, usualDim)) return false;
-    ignoreFirstTouches();
     setContentSize(wideSize);
     AudioManager::sharedAudioManager().stopBackgroundMusic();
     shortOfChips_ = store().m_MyUserInfo.m_llScore < store().m_llMinScorePlay;

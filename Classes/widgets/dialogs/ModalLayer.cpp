@@ -12,6 +12,7 @@ void ModalLayer::onEnter() {
     // First the cover, then the controls: of equals the last one is asked first.
     registerTouch(this, touchPriority_, true);
     ColorLayer::onEnter();
+    ignoreFirstTouches();  // it may come with an answer, or as a hand ends
 }
 
 void ModalLayer::removed() {
