@@ -222,6 +222,16 @@ TEST_F(Offers, TheShortCutToAlipayShowsTheOtherWaysWhenItFails) {
     EXPECT_EQ(orderRequests(), 1) << "no pack is that large";
 }
 
+// Out of sight it takes all touches, and his hand goes on below.
+TEST_F(Offers, TheShortCutToAlipayKeepsNobodyFromHisHand) {
+    sitDown();
+    store().m_bHasAlipay = true;
+    server.web.delay("/alisecurity2/zjhtradex3", 30);
+    tap(topUp);
+    tap(buy);
+    EXPECT_TRUE(sees("银联", 12));
+}
+
 TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
     sitDown();
     store().m_bIgnoreLeaveAnswers = true;
@@ -273,6 +283,17 @@ TEST_F(Offers, TheDirectPurchaseAsksFirst) {
     showResult();
     tap("确定");
     waitForChips(50'000 + 55'000 + 38'888);
+}
+
+TEST_F(Offers, TheDirectPurchaseIsPaidOnceHoweverLongItTakes) {
+    sitDown();
+    server.web.delay("/alisecurity2/zjhtradex3", 3);
+    for (int i = 0; i < 2; ++i) {
+        tap(buyDirectly);
+        tap("确定");
+    }
+    settle();
+    EXPECT_EQ(handed("alixpay").size(), 1);
 }
 
 TEST_F(Offers, TheDirectPurchaseOutlastsTheTable) {

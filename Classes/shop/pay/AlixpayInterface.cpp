@@ -1,12 +1,11 @@
 #include "AlixpayInterface.h"
 
 #include "CDataManager.h"
-#include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
 #include "DeviceBridge.h"
 #include "Format.h"
+#include "Orders.h"
 #include "PaySettings.h"
-#include "TipLayer.h"
 #include "Web.h"
 #include "engine/Services.h"
 
@@ -29,9 +28,10 @@ std::string formValue(std::string_view value) {
 
 }  // namespace
 
-HttpRequest AlixpayInterface::signing(const ProductInfoNew& order, const std::string& orderId) {
+HttpRequest AlixpayInterface::signing(const ProductInfoNew& order) {
     const T_ProductInfo& product = order.product;
-    const std::string trade = orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : orderId;
+    const std::string trade =
+        order.orderId.empty() ? Settings::shared().getString(DEFAULT_TRADE_NUMBER) : order.orderId;
     const std::string url = web::address(
         SERVICE_PAY, format("/alisecurity2/zjhtradex3?a=%llu&t=111&f=iphone", store().accountId()));
     log(format("sign url is :%s", url));
@@ -47,14 +47,7 @@ bool AlixpayInterface::show(const HttpResponse& signature) {
     return isSigned;
 }
 
-void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
-    sendHttp(signing(order, orderId), nullptr, [buyer = store().accountId()](const HttpResponse& signature) {
-        if (buyer != store().accountId()) return;  // the next player must not pay for it
-        if (!show(signature)) TipLayer::showNotice(localized("In App Purchase Failed!"));
-    });
-}
-
 void AlixpayInterface::payByAlixpay(const std::string& productKey, const std::string& tradeNumber) {
-    ProductInfoNew order{PAY_ALIPAY};
-    if (products().getProductInfoByProductID(productKey, order.product)) NewpayByAlixpay(order, tradeNumber);
+    ProductInfoNew order{.payType = PAY_ALIPAY, .orderId = tradeNumber};
+    if (products().getProductInfoByProductID(productKey, order.product)) orders::placeSigned(order);
 }

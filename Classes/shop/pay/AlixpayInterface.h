@@ -8,14 +8,12 @@
 // Paying with Alipay: our web service signs the order, and the host shows the payment.
 namespace AlixpayInterface {
 
-// The two steps. Without an order id the default trade number of the settings stands in.
-engine::HttpRequest signing(const ProductInfoNew& order, const std::string& orderId);
+// The two steps, for orders. Without an order id the default trade number of the settings
+// stands in.
+engine::HttpRequest signing(const ProductInfoNew& order);
 bool show(const engine::HttpResponse& signature);  // false when it is none
 
-// Both, for what is sold without an order.
-void NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId);
-
-// The same for a product that was listed under its pay code.
+// Pays for a product that was listed under its pay code.
 void payByAlixpay(const std::string& productKey, const std::string& tradeNumber);
 
 }  // namespace AlixpayInterface

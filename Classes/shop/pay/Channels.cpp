@@ -11,7 +11,6 @@
 #include <tuple>
 #include <utility>
 
-#include "AlixpayInterface.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
@@ -249,7 +248,7 @@ constexpr struct Channel {
     PayType type;
     void (*pay)(const Sale&);
 } channels[] = {
-    {PAY_ALIPAY,           [](const Sale& s) { AlixpayInterface::NewpayByAlixpay(s.whole, s.orderid); }},
+    {PAY_ALIPAY,           [](const Sale& s) { orders::placeSigned(s.whole); }},
     {PAY_PHONE_CARD,       [](const Sale&) { post(NOTIFICATION_NEWMALLTOBUY_SHENZHOUFU); }},
     {PAY_QIHOO,            payByQihoo},
     {PAY_WEIPAI,           payByWeiPai},

@@ -47,8 +47,13 @@ std::vector<OrderRef> placed;  // and not yet answered
 
 // ---- How it ends -----------------------------------------------------------
 
-void end(const OrderRef& order, bool mayTryAgain) {
+void forget(const OrderRef& order) {
     std::erase(placed, order);
+    post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL);
+}
+
+void end(const OrderRef& order, bool mayTryAgain) {
+    forget(order);
     order->ended(mayTryAgain);
 }
 
@@ -75,12 +80,8 @@ void ask(const OrderRef& asked, HttpRequest question,
     sendHttp(std::move(question), nullptr, [wish = std::weak_ptr(asked), take](const HttpResponse& response) {
         const OrderRef order = wish.lock();
         if (!order) return;  // he has ordered otherwise since
-        post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUESTCANCEL);
-        if (order->buyer != store().accountId()) {  // the next player must not pay for it
-            std::erase(placed, order);
-        } else {
-            take(order, response);
-        }
+        const bool isHis = order->buyer == store().accountId();
+        isHis ? take(order, response) : forget(order);  // the next player must not pay for it
     });
 }
 
@@ -163,7 +164,7 @@ void takeOrderId(const OrderRef& order, const HttpResponse& response) {
             if (purchase.orderId.empty()) break;  // nobody could tell what the money was for
             if (purchase.payType == PAY_UNIONPAY) return askForTradeNumber(order);
             if (purchase.payType != PAY_ALIPAY) return start(order);
-            return ask(order, AlixpayInterface::signing(purchase, purchase.orderId), takeSignature);
+            return ask(order, AlixpayInterface::signing(purchase), takeSignature);
         case TooEarly:
             return giveUp(order, localized("please buy %d seconds later", json::number(answer, "message")));
         case Duplicate:
@@ -172,24 +173,33 @@ void takeOrderId(const OrderRef& order, const HttpResponse& response) {
     fail(order);
 }
 
-}  // namespace
-
-void orders::place(const ProductInfoNew& wish, const std::string& carrier, Ended ended) {
-    const auto order = std::make_shared<Order>(wish, std::move(ended));
-    if (order->buyer == 0) return fail(order);
-    post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
-
+// What is on its way isn't ordered twice.
+void begin(const OrderRef& order, HttpRequest question,
+           void (*take)(const OrderRef&, const HttpResponse& answer)) {
+    const ProductInfoNew& wish = order->purchase;
     // He has chosen another way to pay, or something else instead of what is overdue.
     const auto isSame = [&](const OrderRef& other) { return other->is(wish); };
     std::erase_if(placed, [&](const OrderRef& other) {
         return !isSame(other) && (other->isFor(wish.product) || other->isOverdue());
     });
-    // What is on its way isn't ordered twice.
     if (const auto same = std::ranges::find_if(placed, isSame); same != placed.end()) {
         (*same)->ended = order->ended;
         (*same)->placedAt = order->placedAt;
         return;
     }
     placed.push_back(order);
-    ask(order, question(orderQuery(*order, carrier)), takeOrderId);
+    ask(order, std::move(question), take);
+}
+
+}  // namespace
+
+void orders::place(const ProductInfoNew& wish, const std::string& carrier, Ended ended) {
+    const auto order = std::make_shared<Order>(wish, std::move(ended));
+    if (order->buyer == 0) return fail(order);
+    post(NOTIFICATION_NEWMALL_ORDERTIMEOUT_REQUEST);
+    begin(order, question(orderQuery(*order, carrier)), takeOrderId);
+}
+
+void orders::placeSigned(const ProductInfoNew& wish) {
+    begin(std::make_shared<Order>(wish, [](bool) {}), AlixpayInterface::signing(wish), takeSignature);
 }

@@ -18,6 +18,8 @@ namespace orders {
 // whether the player may try again there.
 using Ended = std::function<void(bool mayTryAgain)>;
 void place(const ProductInfoNew& wish, const std::string& carrier, Ended ended);
+// The same for Alipay and what is sold without our order id: it only has to be signed.
+void placeSigned(const ProductInfoNew& wish);
 
 // An order that has waited for so many seconds is overdue. It may still be granted, but
 // not when the player has ordered something else instead.
