@@ -114,11 +114,6 @@ void tellClaimers(void (TouchHandler::*event)(const Touch&)) {
 
 void moveTo(Point place) { touch.previous = std::exchange(touch.location, place); }
 
-void finish(void (TouchHandler::*event)(const Touch&)) {
-    tellClaimers(event);
-    claimers.clear();
-}
-
 // ---- Touches that came too soon ----------------------------------------------
 
 // Of a double click only the first click counts: nobody can have seen yet what
@@ -161,6 +156,12 @@ void begin() {
         claimers.push_back(listener);
         if (listener->swallows) break;
     }
+}
+
+void finish(void (TouchHandler::*event)(const Touch&)) {
+    isWaiting = false;
+    tellClaimers(event);
+    claimers.clear();
 }
 
 }  // namespace
@@ -218,10 +219,7 @@ void touchEnded(Point place) {
     finish(&TouchHandler::ccTouchEnded);
 }
 
-void touchCancelled() {
-    isWaiting = false;
-    finish(&TouchHandler::ccTouchCancelled);
-}
+void touchCancelled() { finish(&TouchHandler::ccTouchCancelled); }
 
 }  // namespace input
 }  // namespace engine

@@ -168,6 +168,12 @@ TEST_F(TouchTest, ASecondPressMayBecomeASlide) {
     director.touchCancelled();
     director.touchMoved({500, 300});
     EXPECT_EQ(seen(), Events{});
+
+    tap({300, 300});
+    click({300, 300});
+    seen();
+    director.touchMoved({500, 300});
+    EXPECT_EQ(seen(), Events{}) << "this one was pressed beside the picture";
 }
 
 TEST_F(TouchTest, AWindowThatTurnsTakesNoSecondClickAnywhere) {
