@@ -42,10 +42,14 @@ inline auto announceAccepted(std::string_view name) {
     };
 }
 
-// Tells a player who still waits that the server said no; but it would read as the answer
-// to what he has asked for since.
+// Whether a refusal would read as the answer to what the player has asked for since.
+inline bool isOutdated(const Question* question) {
+    return question && questions().isAwaited(question->answer);
+}
+
+// Tells a player who still waits that the server said no.
 inline void refuse(const Question* question) {
-    if (!question || !question->isAwaited() || questions().isAwaited(question->answer)) return;
+    if (!question || !question->isAwaited() || isOutdated(question)) return;
     hooks().showTip(localized("The server refused"));
 }
 

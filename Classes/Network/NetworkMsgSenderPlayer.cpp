@@ -271,7 +271,7 @@ void NetworkMsgSender::CofferOperationRequest(std::uint64_t user, int operation,
     request.set_operationtype(operation);
     request.set_operationscore(amount);
     request.set_password(password);
-    send(command::SAFE_BOX, request);
+    ask(envelope(command::SAFE_BOX, request));
 }
 
 void NetworkMsgSender::RequestExchangeTool(std::uint64_t user, const std::string& product) {
@@ -285,14 +285,14 @@ void NetworkMsgSender::ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::s
     auto request = about<ExchangeHuaFeiRequest>(user);
     request.set_phonenumber(phoneNumber);
     request.set_huafeiquan(count);
-    send(command::EXCHANGE_PHONE_CREDIT, request);
+    ask(envelope(command::EXCHANGE_PHONE_CREDIT, request));
 }
 
 void NetworkMsgSender::ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode) {
     auto request = about<ExchangeCoupon2ChipRequest>(user);
     request.set_coupon(coupons);
     request.set_gamecode(gameCode);
-    send(command::EXCHANGE_COUPONS, request);
+    ask(envelope(command::EXCHANGE_COUPONS, request));
 }
 
 void NetworkMsgSender::RequestDidodaPurchaseStuff(std::uint32_t session, int gameCode) {

@@ -64,7 +64,8 @@ void takeBackpack(const QueryUserBaggageInfoResponse& answer) {
     post(NOTIFICATION_INFO_BAGGAGE);
 }
 
-void takeSafeBox(const CofferOperationResponse& answer) {
+void takeSafeBox(const CofferOperationResponse& answer, const Question* question) {
+    if (answer.result() != enumCofferOperationResultSuccess && isOutdated(question)) return;
     switch (answer.result()) {
         case enumCofferOperationResultSuccess:
             store().m_Coffer = {answer.operationtype(), answer.operationscore(), answer.currentcofferscore(),

@@ -201,6 +201,14 @@ TEST_F(Backpack, KeepsAnExchangeThatCannotBeSent) {
     EXPECT_TRUE(shows("13901001234") && shows(unreachable));
 }
 
+TEST_F(Backpack, ASlowServerGivesCreditOnce) {
+    open();
+    server.delay(command::EXCHANGE_PHONE_CREDIT, 5);
+    for (int i = 0; i < 2; ++i) askForCredit("13901001234", 2);
+    pass(6);
+    EXPECT_EQ(books.book<PhoneCredit>().yuanByNumber["13901001234"], 2);
+}
+
 TEST_F(Backpack, TakesLateAnswersAndLeavesThoseForOthers) {
     books.coupons = 100;
     open();

@@ -126,4 +126,23 @@ TEST_F(SafeBox, OffersTheSavedPasswordAndNamesALateAnswerRightly) {
     EXPECT_EQ(books.safeChips, 103'000);
 }
 
+TEST_F(SafeBox, ASlowServerMovesEachAmountOnceAndAnswersTheLatestWish) {
+    open();
+    books.isGuest = false;
+    books.password = "open sesame";
+    server.delay(command::SAFE_BOX, 3);
+    ask("存入");
+    for (const char* password : {"open barley", "open sesame", "open sesame"}) send("1000", password);
+    EXPECT_FALSE(sees("密码不正确", 2.5f));
+    ASSERT_TRUE(sees("您成功存入"));
+    pass(3);
+    EXPECT_EQ(books.safeChips, 4000);
+
+    tap("确定");
+    server.delay(command::SAFE_BOX, GamePeer::never);
+    ask("取出");
+    send("1000", books.password);
+    EXPECT_TRUE(sees("服务器没有回应", 9));
+}
+
 }  // namespace
