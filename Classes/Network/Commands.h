@@ -139,7 +139,9 @@ constexpr bool isSeat(int answer) {
     return answer == answerTo(QUICK_START) || answer == answerTo(QUICK_START_AGAIN) ||
            answer == answerTo(CHANGE_TABLE);
 }
-// Answers that lead the player somewhere: to the rooms of a game, or to a table.
-constexpr bool isPlace(int answer) { return isSeat(answer) || answer == answerTo(ENTER_GAME); }
+// Answers that lead the player somewhere: to the rooms of a game, to a table or away from it.
+constexpr bool isPlace(int answer) {
+    return isSeat(answer) || answer == answerTo(ENTER_GAME) || answer == answerTo(LEAVE_TABLE);
+}
 
 }  // namespace command

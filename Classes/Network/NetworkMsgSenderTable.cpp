@@ -38,6 +38,7 @@ void NetworkMsgSender::EnterGame(int gameType) {
 }
 
 void NetworkMsgSender::LeaveGame(int gameType) {
+    questions().giveUpPlaces();  // in the lobby he waits for none of them
     GameServerLeaveGameRequest request;
     if (setGame(request, gameType)) send(command::LEAVE_GAME, request);
 }
@@ -92,11 +93,10 @@ void NetworkMsgSender::LeaveSeat(std::uint64_t user, int table, int seat) {
 }
 
 void NetworkMsgSender::LeaveTable(std::uint64_t user, int table) {
-    questions().giveUpPlaces();
     GameServerLeaveTableRequest request;
     request.set_userid(user);
     request.set_tableid(table);
-    send(command::LEAVE_TABLE, request);
+    ask(envelope(command::LEAVE_TABLE, request));
 }
 
 namespace {

@@ -250,6 +250,19 @@ TEST_F(LateAnswers, WhatTheServerHasLostIsAskedAgain) {
     }
 }
 
+// He sees the end of the last hand meanwhile, and has nothing to tap there.
+TEST_F(LateAnswers, WhoWaitsForTheHallIsToldOfSilence) {
+    startOnline();
+    sitDown();
+    server.delay(command::LEAVE_TABLE, GamePeer::never);
+    tap({788, 607});
+    tap("退出");
+    EXPECT_TRUE(sees(unanswered, 9));
+    leaveTable();
+    pass(5);
+    EXPECT_FALSE(sees(unanswered, 9)) << "in the lobby he waits for nothing";
+}
+
 TEST_F(LateAnswers, WhoHasLeftIsNotToldOfSilence) {
     startOnline();
     server.delay(command::RANKS, GamePeer::never);
