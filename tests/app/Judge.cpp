@@ -83,9 +83,10 @@ void Judge::watchRefusals() {
     if (!store().m_bLoggedIn) refusals_.clear();  // the end of the connection is the greater news
     std::erase_if(refusals_, [](Refusal& refusal) {
         const engine::Node* tip = TipLayer::current();
-        const bool isTold = (tip && tip != refusal.tip.get()) || topmost() != refusal.screen.get();
+        const bool isTipNew = tip && tip != refusal.tip.get();
+        const bool isTold = isTipNew || topmost() != refusal.screen.get();
         const bool isLate = now() > refusal.tellBy;
-        if (isTold && refusal.isOfAnother && tip && isRefusal(*tip))
+        if (isTipNew && refusal.isOfAnother && isRefusal(*tip))
             throw std::runtime_error(format("An older refusal %d reads as the newest", refusal.answer));
         if (isLate && !isTold && !refusal.isOfAnother)
             throw std::runtime_error(
@@ -94,7 +95,7 @@ void Judge::watchRefusals() {
     });
 }
 
-// Whatever the host is asked to pay for has the order's id somewhere.
+// What the host is asked to pay for has the order's id somewhere, but for the sale at a table.
 void Judge::watchPayments() {
     for (const auto& question : std::exchange(game_.host().asked, {})) {
         const auto isAbout = [&](const Orders::Order& order) {
