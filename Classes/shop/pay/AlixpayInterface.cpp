@@ -47,7 +47,13 @@ bool AlixpayInterface::show(const HttpResponse& signature) {
     return isSigned;
 }
 
+void AlixpayInterface::NewpayByAlixpay(const ProductInfoNew& order, const std::string& orderId) {
+    ProductInfoNew purchase = order;
+    purchase.orderId = orderId;
+    orders::placeSigned(purchase);
+}
+
 void AlixpayInterface::payByAlixpay(const std::string& productKey, const std::string& tradeNumber) {
-    ProductInfoNew order{.payType = PAY_ALIPAY, .orderId = tradeNumber};
-    if (products().getProductInfoByProductID(productKey, order.product)) orders::placeSigned(order);
+    ProductInfoNew order{PAY_ALIPAY};
+    if (products().getProductInfoByProductID(productKey, order.product)) NewpayByAlixpay(order, tradeNumber);
 }

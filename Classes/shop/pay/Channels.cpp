@@ -11,6 +11,7 @@
 #include <tuple>
 #include <utility>
 
+#include "AlixpayInterface.h"
 #include "CDataManager.h"
 #include "CLanguageManager.h"
 #include "CZhiFuMgr.h"
@@ -248,7 +249,7 @@ constexpr struct Channel {
     PayType type;
     void (*pay)(const Sale&);
 } channels[] = {
-    {PAY_ALIPAY,           [](const Sale& s) { orders::placeSigned(s.whole); }},
+    {PAY_ALIPAY,           [](const Sale& s) { AlixpayInterface::NewpayByAlixpay(s.whole, s.orderid); }},
     {PAY_PHONE_CARD,       [](const Sale&) { post(NOTIFICATION_NEWMALLTOBUY_SHENZHOUFU); }},
     {PAY_QIHOO,            payByQihoo},
     {PAY_WEIPAI,           payByWeiPai},
