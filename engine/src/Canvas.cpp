@@ -68,6 +68,18 @@ std::array<Canvas::Corner, 4> rectangle(Rect place, Rect part) {
              {{place.left(), place.top()}, {part.left(), part.top()}}}};
 }
 
+// SDL shows plain white in place of less than a pixel of a picture: that gets the whole pixel.
+void takeAPixel(std::array<SDL_Vertex, 4>& corners, float SDL_FPoint::* axis, int pixels) {
+    const auto size = static_cast<float>(pixels);
+    const auto [from, to] = std::minmax({corners[0].tex_coord.*axis, corners[2].tex_coord.*axis});
+    if ((to - from) * size > 1.001f) return;
+    const float pixel = std::min(std::floor(from * size), size - 1);
+    for (SDL_Vertex& corner : corners) {
+        float& place = corner.tex_coord.*axis;
+        place = std::min((pixel + (place == from ? 0.1f : 1.1f)) / size, 1.0f);
+    }
+}
+
 void mix(std::uint64_t& hash, std::uint64_t number) {
     hash = (std::rotl(hash, 23) ^ number) * 0x9E3779B97F4A7C15;
 }
@@ -256,7 +268,8 @@ void Canvas::draw(const Item& item, const SDL_Rect& place) {
 void Canvas::render(SDL_Texture* texture, const Corners& corners, SDL_BlendMode blendMode) {
     if (texture) SDL_SetTextureBlendMode(texture, blendMode);
     // Cut from the upper left to the lower right: only so SDL sees that two triangles are
-    // a rectangle, and copies it when there is no GPU.
+    // a rectangle, and copies it when there is no GPU. With a flat second one it would take
+    // a triangle for a rectangle too.
     constexpr int down[] = {0, 1, 2, 0, 2, 3}, up[] = {3, 0, 1, 3, 1, 2};
     const SDL_FPoint from = corners[0].position, to = corners[2].position;
     const int* cut = (to.x - from.x) * (to.y - from.y) > 0 ? down : up;
@@ -270,7 +283,7 @@ SDL_Texture* Canvas::source(const Item& item, Corners& corners) {
     if (item.lies == Item::Tilted) return own(item, nullptr, corners);
     const Texture::Copy& copy = use(*item.texture, straighten(corners));
     if (!copy.handle || keepSize(corners, copy)) return copy.handle;
-    return own(item, copy.handle, corners);
+    return own(item, &copy, corners);
 }
 
 const Texture::Copy& Canvas::use(Texture& texture, Texture::Way way) {
@@ -325,10 +338,10 @@ bool Canvas::keepSize(Corners& corners, const Texture::Copy& copy) {
 
 // What can't be copied as it is gets drawn by itself, once for as long as it looks so,
 // and is copied from there.
-SDL_Texture* Canvas::own(const Item& item, SDL_Texture* straight, Corners& corners) {
+SDL_Texture* Canvas::own(const Item& item, const Texture::Copy* straight, Corners& corners) {
     auto own = std::ranges::find(own_, item.look, &Own::look);
     if (own == own_.end()) {
-        SDL_Texture* drawn = straight ? drawScaled(straight, corners, item.seen) : drawTilted(item);
+        SDL_Texture* drawn = straight ? drawScaled(*straight, corners, item.seen) : drawTilted(item);
         own = own_.insert(own, {item.look, {drawn, SDL_DestroyTexture}});
     }
     const auto& [left, top, width, height] = item.seen;
@@ -341,18 +354,21 @@ SDL_Texture* Canvas::own(const Item& item, SDL_Texture* straight, Corners& corne
 }
 
 // All of it, since SDL rounds where it cuts a picture that it scales.
-SDL_Texture* Canvas::drawScaled(SDL_Texture* picture, Corners corners, const SDL_Rect& seen) {
+SDL_Texture* Canvas::drawScaled(const Texture::Copy& copy, Corners corners, const SDL_Rect& seen) {
+    SDL_Texture* drawn = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
+                                           SDL_TEXTUREACCESS_TARGET, seen.w, seen.h);
+    if (!drawn) return nullptr;
+    takeAPixel(corners, &SDL_FPoint::x, copy.width);
+    takeAPixel(corners, &SDL_FPoint::y, copy.height);
     for (SDL_Vertex& corner : corners) {
         corner.position = {corner.position.x - seen.x, corner.position.y - seen.y};
         corner.color = {255, 255, 255, 255};
     }
-    SDL_Texture* drawn = SDL_CreateTexture(renderer_.get(), SDL_PIXELFORMAT_ARGB8888,
-                                           SDL_TEXTUREACCESS_TARGET, seen.w, seen.h);
     SDL_Texture* window = SDL_GetRenderTarget(renderer_.get());
     SDL_SetRenderTarget(renderer_.get(), drawn);
     SDL_SetRenderDrawColor(renderer_.get(), 0, 0, 0, 0);
     SDL_RenderClear(renderer_.get());
-    render(picture, corners, SDL_BLENDMODE_NONE);
+    render(copy.handle, corners, SDL_BLENDMODE_NONE);
     SDL_SetRenderTarget(renderer_.get(), window);
     return drawn;
 }

@@ -208,10 +208,11 @@ TEST_F(DrawingTest, PicturesThatNobodyShowsAreForgottenInTheBackground) {
 
 TEST_F(DrawingTest, ProgressFillsFromTheLeftOrClockwiseFromTheTop) {
     Picture(40, 40, [](int, int) { return red; }).save(file("bar.png"));
-    const auto filled = [&](ProgressBar::Kind kind, float percentage, SDL_Rect part) {
+    const auto filled = [&](ProgressBar::Kind kind, float percentage, SDL_Rect part, float rotation = 0) {
         auto* bar = ProgressBar::create("bar.png", kind);
         bar->setPosition({110, 530});  // the pixels from 100|100 to 120|120
         bar->setPercentage(percentage);
+        bar->setRotation(rotation);
         scene->addChild(bar);
         const int pixels = drawn().count(part, [](Uint32 color) { return color == red; });
         bar->removeFromParent();
@@ -223,9 +224,11 @@ TEST_F(DrawingTest, ProgressFillsFromTheLeftOrClockwiseFromTheTop) {
     EXPECT_EQ(filled(Bar, -5, all), 0);
     EXPECT_EQ(filled(Bar, 50, left), 200);
     EXPECT_EQ(filled(Bar, 50, all), 200);
+    EXPECT_EQ(filled(Bar, 3, all), 20);  // less than a pixel of the picture
     EXPECT_NEAR(filled(Radial, 25, upperRight), 100, 15);
     EXPECT_NEAR(filled(Radial, 25, all), 100, 15);
     EXPECT_NEAR(filled(Radial, 75, all), 300, 15);
+    EXPECT_NEAR(filled(Radial, 75, all, -0.1f), 300, 15);  // its triangles nearly lie straight
 }
 
 TEST_F(DrawingTest, ClipsInsideClipsCutFurtherAndHiddenNodesAreNotDrawn) {

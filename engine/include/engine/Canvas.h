@@ -85,8 +85,8 @@ private:
 
     static Texture::Way straighten(Corners& corners);
     static bool keepSize(Corners& corners, const Texture::Copy& copy);
-    SDL_Texture* own(const Item& item, SDL_Texture* straight, Corners& corners);
-    SDL_Texture* drawScaled(SDL_Texture* picture, Corners corners, const SDL_Rect& seen);
+    SDL_Texture* own(const Item& item, const Texture::Copy* straight, Corners& corners);
+    SDL_Texture* drawScaled(const Texture::Copy& copy, Corners corners, const SDL_Rect& seen);
     SDL_Texture* drawTilted(const Item& item);
 
     std::shared_ptr<SDL_Renderer> renderer_;
