@@ -181,6 +181,13 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
         {"lobby with its shop", QUICK_START, quickStart, [this] { tap("商城"); }, true},
         {"rooms that come after the seat", ENTER_GAME, otherRooms, quickStart, true},
         {"other rooms", QUICK_START, quickStart, otherRooms, false},
+        {"he has gone back", QUICK_START,
+         [&] {
+             engine::post(NOTIFICATION_GOTO_HALL);
+             pass(0.5f);
+             quickStart();
+         },
+         [this] { pressBack(); }, false},
         {"other rooms, but a tournament begins", QUICK_START,
          [] { sender().QuickStart(GAME_TOURNAMENT_LAIZI, 50); }, otherRooms, true},
         {"offline game", QUICK_START, quickStart, [this] { playOffline(); }, false},

@@ -9,6 +9,7 @@
 #include "Login.h"
 #include "NetworkMsgData.h"
 #include "NotificationNames.h"
+#include "Questions.h"
 #include "QuickToBuyLayer.h"
 #include "ServerAnswers.h"
 #include "TipLayer.h"
@@ -90,7 +91,10 @@ void CDDZMatchListLayer::observeAnswers() {
     on(NOTIFICATION_UPDATE_MYINFO, [this] { showInfomationbarLayer(); });
 }
 
-void CDDZMatchListLayer::keyBackClicked() { post(NOTIFICATION_GOTO_MAINMENU); }
+void CDDZMatchListLayer::keyBackClicked() {
+    questions().giveUpPlaces();  // he doesn't want the seat any more that may still come
+    post(NOTIFICATION_GOTO_MAINMENU);
+}
 
 // ---- The rows -------------------------------------------------------------
 
