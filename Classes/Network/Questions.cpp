@@ -16,6 +16,8 @@ namespace {
 // What has been silent for so many seconds is lost. Kept any longer, it would take
 // the answers to all questions after it.
 constexpr double longestDelay = 15;
+// The game listens ten times a second, but not while it is in the background.
+constexpr double longestPause = 1;
 
 void tellNoAnswer(int answer) {
     hooks().showTip(localized("The server does not answer"));
@@ -51,7 +53,7 @@ bool Questions::isAwaited(int answer) const {
 
 bool Questions::repeat(const Question& question) {
     std::erase_if(list_, [&](const Question& each) {
-        return each.answer == question.answer && each.askedAt + longestDelay < engine::clock::now();
+        return each.answer == question.answer && each.askedAt + longestDelay < toldUntil_;
     });
     const auto same = std::ranges::find_if(list_, [&](const Question& each) {
         return each.isWanted && each.answer == question.answer && each.request == question.request;
@@ -72,7 +74,15 @@ void Questions::giveUp() {
 }
 
 void Questions::tellSilence() {
-    const double before = std::exchange(toldUntil_, engine::clock::now());
+    const double before = std::exchange(toldUntil_, engine::clock::now()), pause = toldUntil_ - before;
+    if (pause > longestPause) {
+        for (Question& question : list_) {
+            if (question.askedAt + longestPause > toldUntil_) continue;  // since it is back
+            question.askedAt += pause;
+            question.patientUntil += pause;
+        }
+        return;
+    }
     std::vector<int> missing;
     for (const Question& question : list_) {
         const bool isOver = question.patientUntil > before && question.patientUntil <= toldUntil_;

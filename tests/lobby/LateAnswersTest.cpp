@@ -257,6 +257,23 @@ TEST_F(LateAnswers, WhatTheServerHasLostIsAskedAgain) {
     }
 }
 
+TEST_F(LateAnswers, WhatCameWhileTheGameWasAwayIsStillHeard) {
+    startOnline();
+    server.delay(command::QUICK_START, 1);
+    const auto askForSeat = [this] {
+        sender().QuickStart(GAME_DOUDIZHU, 50);
+        pass(0.05f);
+    };
+    askForSeat();
+    engine::Director::shared().enterBackground();
+    pass(40);
+    engine::Director::shared().enterForeground();
+    askForSeat();
+    EXPECT_FALSE(sees(unanswered, 1));
+    EXPECT_TRUE(isTableShown());
+    EXPECT_EQ(requests(command::QUICK_START), 1);
+}
+
 // He sees the end of the last hand meanwhile, and has nothing to tap there.
 TEST_F(LateAnswers, WhoWaitsForTheHallIsToldOfSilence) {
     startOnline();
