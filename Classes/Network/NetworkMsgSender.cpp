@@ -86,8 +86,7 @@ void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& bo
 
 void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
     const int answer = command::answerTo(request.command());
-    const Question question{
-        .answer = answer, .request = request.serialized(), .patientUntil = engine::clock::now() + patience};
+    const Question question{.answer = answer, .request = request.serialized(), .patience = patience};
     if (questions().repeat(question)) return;
     if (command::isPlace(answer)) {  // the player can be in one only: his latest wish counts
         store().m_bIgnoreLeaveAnswers = false;

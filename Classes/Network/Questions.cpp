@@ -16,7 +16,7 @@ namespace {
 // What has been silent for so many seconds is lost. Kept any longer, it would take
 // the answers to all questions after it.
 constexpr double longestDelay = 15;
-// The game listens ten times a second, but not while it is in the background.
+// The game listens ten times a second, but not while it is in the background: that is no silence.
 constexpr double longestPause = 1;
 
 void tellNoAnswer(int answer) {
@@ -26,17 +26,14 @@ void tellNoAnswer(int answer) {
 
 }  // namespace
 
-bool Question::isAwaited() const { return isWanted && engine::clock::now() < patientUntil; }
+bool Question::isAwaited() const { return isWanted && silence < patience; }
 
 Questions& Questions::shared() {
     static Questions questions;
     return questions;
 }
 
-void Questions::add(Question question) {
-    question.askedAt = engine::clock::now();
-    list_.push_back(std::move(question));
-}
+void Questions::add(Question question) { list_.push_back(std::move(question)); }
 
 std::optional<Question> Questions::take(int answer) {
     const auto oldest = std::ranges::find(list_, answer, &Question::answer);
@@ -53,13 +50,13 @@ bool Questions::isAwaited(int answer) const {
 
 bool Questions::repeat(const Question& question) {
     std::erase_if(list_, [&](const Question& each) {
-        return each.answer == question.answer && each.askedAt + longestDelay < toldUntil_;
+        return each.answer == question.answer && each.silence > longestDelay;
     });
     const auto same = std::ranges::find_if(list_, [&](const Question& each) {
         return each.isWanted && each.answer == question.answer && each.request == question.request;
     });
     if (same == list_.end()) return false;
-    same->patientUntil = question.patientUntil;
+    same->patience = same->silence + question.patience;
     return true;
 }
 
@@ -74,25 +71,19 @@ void Questions::giveUp() {
 }
 
 void Questions::tellSilence() {
-    const double before = std::exchange(toldUntil_, engine::clock::now()), pause = toldUntil_ - before;
-    if (pause > longestPause) {
-        for (Question& question : list_) {
-            if (question.askedAt + longestPause > toldUntil_) continue;  // since it is back
-            question.askedAt += pause;
-            question.patientUntil += pause;
-        }
-        return;
-    }
+    const double now = engine::clock::now(), passed = now - std::exchange(listenedAt_, now);
+    if (passed > longestPause) return;
     std::vector<int> missing;
-    for (const Question& question : list_) {
-        const bool isOver = question.patientUntil > before && question.patientUntil <= toldUntil_;
-        if (isOver && question.isWanted) missing.push_back(question.answer);
+    for (Question& question : list_) {
+        const bool wasAwaited = question.isAwaited();
+        question.silence += passed;
+        if (wasAwaited && !question.isAwaited()) missing.push_back(question.answer);
     }
     std::ranges::for_each(missing, tellNoAnswer);
 }
 
 void Questions::clear() {
     for (const Question& question : std::exchange(list_, {})) {
-        if (question.isAwaited() && std::isfinite(question.patientUntil)) tellNoAnswer(question.answer);
+        if (question.isAwaited() && std::isfinite(question.patience)) tellNoAnswer(question.answer);
     }
 }

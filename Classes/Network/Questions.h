@@ -9,8 +9,8 @@
 struct Question {
     int answer = 0;       // the command that its answer carries
     std::string request;  // its body, which tells what it was about
-    double askedAt = 0;
-    double patientUntil = std::numeric_limits<double>::infinity();
+    // In seconds: how long the game has listened in vain, and how long the player waits.
+    double silence = 0, patience = std::numeric_limits<double>::infinity();
     bool isWanted = true;  // until the player has left, or wants to be somewhere else
 
     // Whether the player still waits for it.
@@ -45,7 +45,7 @@ public:
 
 private:
     std::vector<Question> list_;
-    double toldUntil_ = 0;
+    double listenedAt_ = 0;
 };
 
 // The one list, for short.

@@ -239,7 +239,7 @@ std::span<SDL_Rect> Canvas::update(Node& scene, Size design, int width, int heig
     const auto isGone = [this](const Own& own) {
         return std::ranges::find(items_, own.look, &Item::look) == items_.end();
     };
-    if (own_.size() > known) std::erase_if(own_, isGone);
+    if (own_.size() > known) std::erase_if(own_, isGone);  // the old make room for the new
     return changes_;
 }
 
