@@ -119,14 +119,15 @@ void moveTo(Point place) { touch.previous = std::exchange(touch.location, place)
 // Of a double click only the first click counts: nobody can have seen yet what
 // that has brought. The second press waits, since it may be the start of a slide.
 constexpr double doubleClick = 0.35;  // seconds from the end of the first to the second
+constexpr double patience = 0.7;      // then whoever clicks on and on is heard again
 constexpr float reach = 20;
 
 struct {
-    double ended = -doubleClick;
+    double ended = -doubleClick, heard = -patience;
     Size window;
-    bool mayRepeat = false;  // says who claimed it
+    bool mayRepeat = false;  // says who claimed it; what nobody has taken may be repeated
 } lastTouch;
-bool isWaiting = false;
+bool isWaiting = false, isOneOfMany = false;
 
 bool isNear(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y) < reach; }
 
@@ -146,7 +147,8 @@ bool liesOnNewLayer(const Node* node) {
 }
 
 void begin() {
-    isWaiting = lastTouch.mayRepeat = false;
+    isWaiting = false;
+    lastTouch.mayRepeat = true;
     endEditingElsewhere(touch.start);
     for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
         if (!listener->isThere()) continue;
@@ -186,6 +188,8 @@ void unregisterTouch(TouchHandler* handler) {
     endListeners([&](const Listener& listener) { return listener.handler == handler; });
 }
 
+bool clicksOnAndOn() { return isOneOfMany; }
+
 namespace input {
 
 void endTouches(const Node& node) {
@@ -200,7 +204,8 @@ void pinched(Point middle, float growth) {
 
 void touchBegan(Point place) {
     touchCancelled();
-    isWaiting = isSecondClick(place);
+    isOneOfMany = isSecondClick(place);
+    isWaiting = isOneOfMany && clock::now() < lastTouch.heard + patience;
     touch = {place, place, place};
     lastTouch.window = Director::shared().windowSize();
     if (!isWaiting) begin();
@@ -215,6 +220,7 @@ void touchMoved(Point place) {
 
 void touchEnded(Point place) {
     lastTouch.ended = clock::now();
+    if (!isWaiting) lastTouch.heard = lastTouch.ended;
     moveTo(place);
     finish(&TouchHandler::ccTouchEnded);
 }

@@ -106,9 +106,9 @@ TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
     EXPECT_EQ(requests(command::SIGN_IN), 1);
     EXPECT_EQ(ticks(), 7u);
 
-    clicksTwice = true;  // costs one card all the same
+    clicks = 2;  // costs one card all the same
     tap("补签");
-    clicksTwice = false;
+    clicks = 1;
     ASSERT_TRUE(sees("6天"));
     EXPECT_TRUE(shows("补签卡 1 张\n本月还能补签 2 次"));
     pass(3.1f);
@@ -123,6 +123,21 @@ TEST_F(SignIn, SignsMakesUpADayAndOpensABox) {
     pressBack();
     EXPECT_EQ(server.player().chips, 50'000 + 2 * 500 + 888);
     expectLobbyAgreesWithServer();
+}
+
+// 今日签到 and 补签 lie at the same place.
+TEST_F(SignIn, ManyQuickClicksSpendNoCardForTodayAndOneForAMissedDay) {
+    openOn(2026y / August / 12, days(3, 4));
+    server.delay(command::SIGN_IN, 1);
+    for (const int cards : {2, 1}) {
+        const Point button = find(cards == 2 ? "今日签到" : "补签")->worldBox().center();
+        for (int click = 0; click < 20; ++click) {
+            drag(button, button, 0);
+            pass(0.2f);
+        }
+        EXPECT_EQ(server.player().signCards, cards);
+        pass(1);
+    }
 }
 
 TEST_F(SignIn, SaysWhyNoDayCanBeMadeUp) {

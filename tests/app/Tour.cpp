@@ -29,9 +29,9 @@ void enterWith(Game& game) {
 
 void playAHand(Game& game) {
     if (game.shows("开始")) game.tap("开始");
-    const bool clicksTwice = std::exchange(game.clicksTwice, false);  // a second click is another hint
+    const int clicks = std::exchange(game.clicks, 1);  // a second click is another hint
     game.player.playHand(0);
-    game.clicksTwice = clicksTwice;
+    game.clicks = clicks;
 }
 
 void getTheLoginAward(Game& game) {

@@ -32,9 +32,8 @@ TEST_F(Tour, LeadsThroughAllScreensAndLeavesNoneBehind) {
     for (int round = 0; round < 2; ++round) EXPECT_EQ(walkRound(), 1U) << "only the last lobby lives";
 }
 
-TEST_F(Tour, LeadsThroughTheSameScreensWithDoubleClicks) {
+TEST_F(Tour, LeadsThroughTheSameScreensWithDoubleAndTripleClicks) {
     useServer();
     start(tour::secondsToLogIn);
-    clicksTwice = true;
-    walkRound();
+    for (clicks = 2; clicks <= 3; ++clicks) walkRound();
 }

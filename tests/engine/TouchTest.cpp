@@ -149,6 +149,9 @@ TEST_F(TouchTest, OfADoubleClickOnlyTheFirstClickCounts) {
         click(place);
     }
     EXPECT_EQ(seen(), (Events{"click", "click ended"}));
+    director.step(0.2f);
+    click(place);
+    EXPECT_EQ(seen().size(), 2) << "he clicks on and on";
 }
 
 TEST_F(TouchTest, ASecondPressMayBecomeASlide) {

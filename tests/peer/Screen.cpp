@@ -113,9 +113,10 @@ void Screen::tap(engine::Point place) {
     drag(place, place, 0);
     tapped_.place = place;
     tapped_.at = engine::clock::now();
-    if (!clicksTwice) return;
-    pass(0.25f);
-    drag(place, place, 0);
+    for (int more = 1; more < clicks; ++more) {
+        pass(0.25f);
+        drag(place, place, 0);
+    }
 }
 
 // At what has just come up.

@@ -38,7 +38,7 @@ public:
     void drag(engine::Point from, engine::Point to, float seconds = 0.2f);
     void type(std::string_view text);
     void pressBack();
-    bool clicksTwice = false;  // with each tap, as many do on a desktop
+    int clicks = 1;  // with each tap; on a desktop many click twice
 
     // Time goes on in steps of a sixtieth of a second. It stands still while an
     // answer is on its way, so a slow machine sees the same as a fast one.

@@ -96,16 +96,16 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     tap("兑换金豆");
     tap(minus);
     EXPECT_THAT(captions(), IsSupersetOf({"2500 金豆", "100", "剩余 150"}));
-    clicksTwice = true;
+    clicks = 2;
     tap(plus);
     EXPECT_THAT(captions(), IsSupersetOf({"5000 金豆", "200", "剩余 50"}));
     show("backpack-chips");
-    clicksTwice = false;
+    clicks = 1;
     tap(minus);
     EXPECT_TRUE(shows("剩余 150"));
     tap(plus);
     const engine::Point ok{240, 544};  // where the buttons of both pages are
-    clicksTwice = true;
+    clicks = 2;
     tap(ok);
     EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a double click spends nothing";
     show("backpack-summary");

@@ -229,7 +229,7 @@ TEST_F(Mall, AnOrderWaitsForNoPicture) {
 
 TEST_F(Mall, ADoubleClickOnAPriceChoosesNoWayToPay) {
     openShop();
-    clicksTwice = true;
+    clicks = 2;
     tap(Point{545, 877});
     settle();
     EXPECT_TRUE(isChoosing());

@@ -29,7 +29,7 @@ TEST_F(ControlsTest, HintsAndCardsTakeQuickTaps) {
     table->deal({0x06, 0x05, 0x04});
     table->toBeat = {0x33};
     table->buttons->ShowAllActionBtn(true);
-    screen.clicksTwice = true;
+    screen.clicks = 2;
     screen.tap("提示");
     EXPECT_THAT(selected(), ElementsAre(0x05)) << "the second hint";
     tapCard(0x06);

@@ -12,16 +12,23 @@ struct DoubleClicks : AtTable {
 
     template <class Button>
     void clickTwice(Button button) {
-        clicksTwice = true;
+        clicks = 2;
         tap(button);
-        clicksTwice = false;
+        clicks = 1;
         pass(1);
     }
     // In a turn in which he may also pass.
     void comeToAnswer() {
-        sitDown(GAME_DOUDIZHU);
         player.playHand(0, [&] { return player.isAskedToPlay() && !table()->lastPlay().empty(); });
         pass(0.5f);
+    }
+    // Never waits as long as a second click has to; false when nobody hears him for a second.
+    bool isHeard(engine::Point place, float pause, const std::function<bool()>& condition) {
+        for (const double end = engine::clock::now() + 1; !condition() && engine::clock::now() < end;) {
+            drag(place, place, 0);
+            pass(pause);
+        }
+        return condition();
     }
 };
 
@@ -36,8 +43,24 @@ TEST_F(DoubleClicks, ACallDoesNotDoubleTheStake) {
     EXPECT_TRUE(shows("不加倍") && player.isAskedYesOrNo());
 }
 
+// The answer comes late, and he goes on clicking until he has seen it.
+TEST_F(DoubleClicks, NorDoManyClicksForTheCall) {
+    next.firstSeat = me;
+    next.seats[right].robs = next.seats[left].robs = false;
+    sitDown(GAME_ZAVARU);
+    await("叫地主");
+    server.lineDelay = 0.5;
+    const engine::Point yes = find("叫地主")->worldBox().center();
+    ASSERT_TRUE(isHeard(yes, 0.1f, [&] { return shows("不加倍"); }));
+    EXPECT_FALSE(isHeard(yes, 0.1f, [&] { return !shows("不加倍"); }));
+    pass(0.4f);
+    tap(yes);
+    EXPECT_TRUE(until([&] { return !shows("不加倍"); }, 2));
+}
+
 TEST_F(DoubleClicks, OnePassIsOnePass) {
     next.seats[right].onlyPasses = true;
+    sitDown(GAME_DOUDIZHU);
     comeToAnswer();
     const int turn = referee().turnNumber();
     clickTwice("不出");
@@ -46,6 +69,7 @@ TEST_F(DoubleClicks, OnePassIsOnePass) {
 }
 
 TEST_F(DoubleClicks, AWordIsNoPass) {
+    sitDown(GAME_DOUDIZHU);
     comeToAnswer();
     const int turn = referee().turnNumber();
     table()->onShowChat();
@@ -63,4 +87,23 @@ TEST_F(DoubleClicks, AResultThatComesUpUnderTheFingerTakesOneAnswer) {
     ASSERT_TRUE(player.isOver());
     clickTwice("继续");
     EXPECT_EQ(requests(command::CHANGE_TABLE), 1);
+}
+
+TEST_F(DoubleClicks, WhoClicksOnAndOnIsHeardWithinASecond) {
+    sitDown(GAME_DOUDIZHU);
+    for (const float pause : {0.07f, 0.15f, 0.27f}) {
+        comeToAnswer();
+        const engine::Point no = find("不出")->worldBox().center();
+        tap(no);
+        until([&] { return isHeard(no, pause, [&] { return player.isAskedToPlay(); }); });
+        const int turn = referee().turnNumber();
+        EXPECT_TRUE(isHeard(no, pause, [&] { return referee().turnNumber() > turn; })) << pause;
+
+        player.playHand(0, [&] { return shows("继续"); });
+        const auto asked = requests(command::CHANGE_TABLE);
+        EXPECT_TRUE(isHeard(find("继续")->worldBox().center(), pause, [&] {
+            return requests(command::CHANGE_TABLE) > asked;
+        })) << pause;
+        pass(3);
+    }
 }

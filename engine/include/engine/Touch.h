@@ -35,4 +35,8 @@ public:
 void registerTouch(TouchHandler* handler, int priority, bool swallow);
 void unregisterTouch(TouchHandler* handler);
 
+// Whether the touch under way is one of many quick clicks at one place. What costs
+// something may wait for a click of its own.
+bool clicksOnAndOn();
+
 }  // namespace engine
