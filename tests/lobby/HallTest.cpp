@@ -58,7 +58,11 @@ TEST_F(Hall, LeadsToATableAndBackAgain) {
     show("online-table");
     player.playHand(3);
     tap("退出");
+    ASSERT_TRUE(until([&] { return shown<CDDZMatchListLayer>(); }));
+    drag({820, 465}, {820, 465}, 0);  // once more for the table
     ASSERT_TRUE(sees("封顶"));
+    pass(1);
+    EXPECT_EQ(requests(command::QUICK_START), 1);
     EXPECT_NE(server.player().chips, 50'000);
     EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
     tap(engine::Point{788, 606});

@@ -44,6 +44,7 @@ CDDZMatchListLayer* CDDZMatchListLayer::create() { return make<CDDZMatchListLaye
 bool CDDZMatchListLayer::init() {
     rooms_ = SortEnterGameResponseCell();
     if (!CMatchListLayer::init()) return false;
+    ignoreFirstTouches();
     setKeypadEnabled(true);
     addChild(makeImage(ground));
     addHallTitleBar(this, [this] { keyBackClicked(); });
