@@ -100,6 +100,8 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
+    // His other phone has the account now; this one must not take it back.
+    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [this](const Payload&) { unschedule("order"); });
     // All venues, before the lobby looks: without the wall some were left out.
     observe(this, NOTIFICATION_AD_WALL_IS_ENABLED, [](const Payload&) { store().getGameVenueInfo(); });
     observePayments();
@@ -244,11 +246,11 @@ void RootScene::showKickTips(const Payload& payload) {
 }
 
 // Chips that were paid for arrive some time after the order: looks for them
-// every ten seconds, nine times.
+// every ten seconds, nine times, as long as their buyer is the player.
 void RootScene::onQueryOrderInfo() {
     unschedule("order");
-    schedule("order", 10.0f, [this, ticks = 0](float) mutable {
-        if (++ticks > 9) return unschedule("order");
-        askForMyChips();
+    schedule("order", 10.0f, [this, ticks = 0, buyer = store().accountId()](float) mutable {
+        if (++ticks > 9 || buyer != store().accountId()) return unschedule("order");
+        store().m_bLoggedIn ? askForMyChips() : ConnectServer();
     });
 }

@@ -5,6 +5,7 @@
 #include "Shopper.h"
 #include "TipLayer.h"
 #include "Web.h"
+#include "changeAccount.h"
 
 using engine::Point;
 using testing::_;
@@ -58,6 +59,45 @@ TEST_F(Mall, SellsChipsThroughAlipay) {
     tap("大厅");
     EXPECT_FALSE(shows("道具"));
     EXPECT_TRUE(shows("14.3万") || shows("143888"));
+}
+
+TEST_F(Mall, ShowsWhatWasPaidForAlsoWhenTheConnectionWasLost) {
+    openShop();
+    for (const bool isBeforeTheOrder : {true, false}) {
+        buyRow(2);
+        if (isBeforeTheOrder) server.hangUp();
+        tap(Point{154, 880});
+        ASSERT_TRUE(until([&] { return !handed("alixpay").empty(); }));
+        host().asked.clear();
+        server.hangUp();
+        ASSERT_TRUE(until([&] { return orders().back().isPaid; }));
+        EXPECT_NE(store().m_MyUserInfo.m_llScore, server.player().chips);
+        waitForChips(server.player().chips);
+        pass(1);
+    }
+}
+
+TEST_F(Mall, APaymentConnectsNobodyAgainWhoHasLeft) {
+    openShop();
+    for (const bool isOnAnotherPhone : {true, false}) {
+        buyRow(2);
+        tap(Point{154, 880});
+        ASSERT_TRUE(until([&] { return !handed("alixpay").empty(); }));
+        host().asked.clear();
+        if (isOnAnotherPhone) {
+            server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
+        } else {
+            pressBack();
+            changeAccount();
+            ASSERT_TRUE(sees("账号登录"));
+        }
+        pass(0.2f);
+        server.hangUp();
+        pass(60);
+        EXPECT_FALSE(store().m_bServerConneted_v());
+        sender().ConnectDispatch();
+        pass(1);
+    }
 }
 
 TEST_F(Mall, UnionPayAndJunCardTakeASecondStep) {

@@ -82,5 +82,3 @@ std::string CZhiFuOper::getOrderID() {
     const int number = std::exchange(nextOrder_, (nextOrder_ + 1) % numbers);
     return format("%d-%d-%04d", clock::wallTime(), microseconds, number);
 }
-
-void CZhiFuOper::queryOrderByOrderID(const std::string& id) const { post(NOTIFICATION_ORDER_QUERY, id); }

@@ -287,3 +287,5 @@ void CZhiFuOper::purchase(const ProductInfoNew& order) const {
     const auto channel = std::ranges::find(channels, order.payType, &Channel::type);
     if (channel != std::end(channels)) channel->pay(Sale(order));
 }
+
+void CZhiFuOper::queryOrderByOrderID(const std::string& id) const { post(NOTIFICATION_ORDER_QUERY, id); }

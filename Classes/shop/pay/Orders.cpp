@@ -67,10 +67,15 @@ void giveUp(const OrderRef& order, const std::string& tip) {
     end(order, false);
 }
 
+void awaitChips(const OrderRef& order) {
+    payments().queryOrderByOrderID(order->purchase.orderId);
+    end(order, false);
+}
+
 void start(const OrderRef& order) {
     products().current = order->purchase;
     payments().purchase(order->purchase);
-    end(order, false);
+    awaitChips(order);
 }
 
 // ---- Questions and answers -------------------------------------------------
@@ -149,7 +154,7 @@ void askForTradeNumber(const OrderRef& order) {
 }
 
 void takeSignature(const OrderRef& order, const HttpResponse& answer) {
-    AlixpayInterface::show(answer) ? end(order, false) : fail(order, "In App Purchase Failed!");
+    AlixpayInterface::show(answer) ? awaitChips(order) : fail(order, "In App Purchase Failed!");
 }
 
 void takeOrderId(const OrderRef& order, const HttpResponse& response) {

@@ -39,6 +39,8 @@ public:
     // Hands the purchase to the channel of its pay type and waits for nothing:
     // the chips come with the game server's message that they were paid for.
     void purchase(const ProductInfoNew& order) const;
+    // Has the program look out for the chips of an order.
+    void queryOrderByOrderID(const std::string& id) const;
 
 private:
     static constexpr int idle = -1;
@@ -54,8 +56,6 @@ public:
     void queryExchangeList();                                 // NOTIFICATION_EXCHANGE_RESPONSE
     // An order number of the client's own making.
     std::string getOrderID();
-    // Has the program look out for the chips of an order.
-    void queryOrderByOrderID(const std::string& id) const;
 };
 
 // For short.
