@@ -30,9 +30,9 @@ void gameServerIsDown() {
     store().m_bLoggedIn = false;
     const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     if (isWanted || store().m_bOfflineMode) questions().giveUp();
-    questions().clear();
     store().UpdateMyTableUserInfo(true);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
+    questions().clear();  // the change takes away the tip before it
     store().m_bButtonWaits = false;
 }
 

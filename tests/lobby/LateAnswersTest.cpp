@@ -287,6 +287,33 @@ TEST_F(LateAnswers, WhoWaitsForTheHallIsToldOfSilence) {
     EXPECT_FALSE(sees(unanswered, 9)) << "in the lobby he waits for nothing";
 }
 
+TEST_F(LateAnswers, WhoWaitsIsToldThatTheConnectionIsLost) {
+    startOnline();
+    server.lineDelay = GamePeer::never;
+    const std::function<void()> ways[] = {
+        [] { sender().StartRouletteWheelNew(myId(), 6); },
+        [] { sender().EnterGame(GAME_DOUDIZHU); },
+        [this] {
+            server.lineDelay = 0;
+            sender().EnterGame(GAME_DOUDIZHU);
+            ASSERT_TRUE(sees("封顶"));
+            server.lineDelay = GamePeer::never;
+            sender().QuickStart(GAME_DOUDIZHU, 50);
+        },
+    };
+    for (const auto& ask : ways) {
+        ask();
+        pass(1);
+        server.hangUp();
+        pass(1);
+        EXPECT_TRUE(shows(unanswered));
+        server.lineDelay = 0;
+        sender().ConnectDispatch();
+        pass(5);
+        server.lineDelay = GamePeer::never;
+    }
+}
+
 TEST_F(LateAnswers, WhoHasLeftIsNotToldOfSilence) {
     startOnline();
     server.delay(command::RANKS, GamePeer::never);
