@@ -101,7 +101,7 @@ void takeLogin(const GameServer::LoginResponse& answer, const Question* question
         store().m_nRankRewardCount = answer.rankrewardavailablecount();
         askForNews();
         if (isAnother) post(NOTIFICATION_ACCOUNT_CHANGED);
-        if (answer.offline2online()) sender().SendOffline2OnlineRequest();
+        answer.offline2online() ? sender().SendOffline2OnlineRequest() : questions().sendUnsent();
     }
     post(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NetworkMsgData(answer));
 }

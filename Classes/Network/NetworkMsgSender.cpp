@@ -86,16 +86,22 @@ void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& bo
 
 void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
     const int answer = command::answerTo(request.command());
-    const Question question{.answer = answer, .request = request.serialized(), .patience = patience};
-    if (questions().repeat(question)) return;
+    Question question{.answer = answer, .request = request.serialized(), .patience = patience};
+    const bool isHeard = GetStatus() && !store().m_bOfflineMode;
+    const bool isLineDead = isHeard && questions().isOverdue(answer);
+    if (!isLineDead && questions().repeat(question)) return;
     if (command::isPlace(answer)) {  // the player can be in one only: his latest wish counts
         store().m_bIgnoreLeaveAnswers = false;
         questions().giveUpPlaces();
     }
-    if (GetStatus() && !store().m_bOfflineMode) {  // else nobody hears it
-        questions().add(question);
-    }
-    SendMsgToNetwork(request);
+    // What costs nothing follows the next login. The rest may have been done already,
+    // and the player sees then how things stand.
+    if (isLineDead && (request.command() == command::ENTER_GAME || request.command() == command::QUICK_START))
+        question.send = [this, request] { SendMsgToNetwork(request); };
+    if (isHeard) questions().add(question);
+    if (!isLineDead) return SendMsgToNetwork(request);
+    DisconnectRoomSocket();
+    ConnectDispatch();
 }
 
 std::uint64_t NetworkMsgSender::seed() {

@@ -154,7 +154,7 @@ private:
     void send(int command);
     void send(int command, const google::protobuf::MessageLite& body);
     // For requests whose answer the player waits for, some seconds at most: sends nothing
-    // while the same is under way.
+    // while the same is under way. After 15 s of silence it connects anew instead.
     void ask(const PB::Packet& request, double patience = 8);
     template <class Action>
     void act(int code, int seat, Action action);

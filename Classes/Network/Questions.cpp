@@ -13,9 +13,7 @@
 
 namespace {
 
-// What has been silent for so many seconds is lost. Kept any longer, it would take
-// the answers to all questions after it.
-constexpr double longestDelay = 15;
+constexpr double longestDelay = 15;  // seconds
 // The game listens ten times a second, but not while it is in the background: that is no silence.
 constexpr double longestPause = 1;
 
@@ -49,15 +47,17 @@ bool Questions::isAwaited(int answer) const {
 }
 
 bool Questions::repeat(const Question& question) {
-    std::erase_if(list_, [&](const Question& each) {
-        return each.answer == question.answer && each.silence > longestDelay;
-    });
     const auto same = std::ranges::find_if(list_, [&](const Question& each) {
         return each.isWanted && each.answer == question.answer && each.request == question.request;
     });
     if (same == list_.end()) return false;
     same->patience = same->silence + question.patience;
     return true;
+}
+
+bool Questions::isOverdue(int answer) const {
+    return std::ranges::any_of(
+        list_, [&](const Question& each) { return each.answer == answer && each.silence > longestDelay; });
 }
 
 void Questions::giveUpPlaces() {
@@ -84,6 +84,18 @@ void Questions::tellSilence() {
 
 void Questions::clear() {
     for (const Question& question : std::exchange(list_, {})) {
-        if (question.isAwaited() && std::isfinite(question.patience)) tellNoAnswer(question.answer);
+        if (!question.isAwaited()) continue;
+        if (question.send) {
+            add(question);
+        } else if (std::isfinite(question.patience)) {
+            tellNoAnswer(question.answer);
+        }
+    }
+}
+
+void Questions::sendUnsent() {
+    std::erase_if(list_, [](const Question& each) { return each.send && !each.isAwaited(); });
+    for (Question& question : list_) {
+        if (const auto send = std::exchange(question.send, nullptr)) send();
     }
 }

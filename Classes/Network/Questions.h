@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <limits>
 #include <optional>
 #include <string>
@@ -11,7 +12,8 @@ struct Question {
     std::string request;  // its body, which tells what it was about
     // In seconds: how long the game has listened in vain, and how long the player waits.
     double silence = 0, patience = std::numeric_limits<double>::infinity();
-    bool isWanted = true;  // until the player has left, or wants to be somewhere else
+    bool isWanted = true;        // until the player has left, or wants to be somewhere else
+    std::function<void()> send;  // what waits for the next login has this until then
 
     // Whether the player still waits for it.
     bool isAwaited() const;
@@ -31,6 +33,8 @@ public:
     bool isAwaited(int answer) const;
     // The player waits anew for what he has asked before; false when that isn't on its way.
     bool repeat(const Question& question);
+    // Such an answer is missing for so long that the connection must be dead.
+    bool isOverdue(int answer) const;
 
     // The rooms and seats that the player has asked for will come, but he doesn't want
     // them any more.
@@ -40,8 +44,10 @@ public:
     // Tells the player of each answer that he has waited for in vain, and posts
     // NOTIFICATION_NOT_ANSWERED with its command. The answer may still come.
     void tellSilence();
-    // The connection has ended: nothing will be answered any more.
+    // The connection has ended: nothing that was sent will be answered any more.
     void clear();
+    // After a login: sends what the player still waits for.
+    void sendUnsent();
 
 private:
     std::vector<Question> list_;

@@ -272,6 +272,23 @@ TEST_F(SignIn, AsksOnceAlsoWhenTheAnswerIsLate) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(SignIn, ALineThatHangsCostsOneCard) {
+    openOn(2026y / August / 12, days(3, 12));
+    server.lineDelay = 20;
+    for (int i = 0; i < 3; ++i) {
+        pass(9);
+        tap("补签");
+    }
+    server.lineDelay = 0;
+    ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    pass(1);
+    EXPECT_EQ(requests(command::SIGN_IN), 1);
+    EXPECT_TRUE(shows("补签卡 1 张"));
+    pressBack();
+    expectLobbyAgreesWithServer();
+}
+
 TEST_F(SignIn, ARefusalIsNotReadAsTheAnswerToTheNextWish) {
     server.delay(command::SIGN_IN, 3);
     openOn(2026y / August / 12, days(1, 9));

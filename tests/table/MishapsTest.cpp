@@ -234,6 +234,21 @@ TEST_F(Mishaps, AHandThatHeReturnsToAsksForTheChipsOfItsOwnRoom) {
     EXPECT_TRUE(until([&] { return requests(command::CHANGE_TABLE) == 1; }, 3));
 }
 
+TEST_F(Mishaps, WhoPlaysOnOverALineThatHangsComesToThatHand) {
+    sitDown(GAME_DOUDIZHU);
+    player.playHand(3);
+    server.lineDelay = 20;
+    for (int i = 0; i < 3; ++i) {
+        pass(9);
+        tap("继续");
+    }
+    server.lineDelay = 0;
+    ASSERT_TRUE(until([&] { return !player.isOver(); }));
+    player.playHand(3);
+    EXPECT_EQ(requests(command::CHANGE_TABLE), 1);
+    EXPECT_EQ(store().m_MyUserInfo.m_llScore, server.player().chips);
+}
+
 TEST_F(Mishaps, AKickThatWaitedNeedsACardButNoLongerAVip) {
     sitDown(GAME_DOUDIZHU);
     player.playHand(3, [&] { return player.isAskedToPlay(); });
