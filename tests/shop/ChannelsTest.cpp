@@ -207,6 +207,18 @@ TEST_F(Channels, AReceiptIsItsBuyersWhoeverPlaysWhenItComes) {
     }
 }
 
+TEST_F(Channels, AReceiptWithoutOurIdIsForAnOrderWithoutOne) {
+    store().m_bCarrierBillingReady = true;
+    pay(PAY_UNICOM);
+    store().m_MyUserInfo.m_uUserID = 2001;
+    order.orderId = "ours";
+    pay(PAY_MOBILE_MM);
+    hooks().hostResult("UnicomOnPurchaseSucceeded", R"({"orderId":"its own"})", "");
+    const auto reports = [&] { return server.web.requests("/index.php/welcome/chinaunicom"); };
+    ASSERT_TRUE(until([&] { return !reports().empty(); }));
+    EXPECT_THAT(reports()[0].target, testing::HasSubstr("uid=1001&"));
+}
+
 TEST_F(Channels, TheCardGatewayGetsASignedFormWithTheCardEncrypted) {
     set(SERVICE_PAY, "http://pay");
     set(CARD_KEY, "des");

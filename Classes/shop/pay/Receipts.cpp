@@ -2,6 +2,7 @@
 // service has heard of the payment.
 
 #include <initializer_list>
+#include <optional>
 #include <vector>
 
 #include "CDataManager.h"
@@ -25,14 +26,18 @@ Json::Value awaited() {
     return kept && kept->isArray() ? *kept : Json::Value(Json::arrayValue);
 }
 
-// Whoever went to a store last has one without a known id.
+// A receipt without a known id is for the last order that was kept without one, or else
+// for the last of all.
 std::int64_t buyerOf(const std::string& id) {
-    auto buyer = static_cast<std::int64_t>(Settings::shared().getDouble(UD_KEY_STR_UNIID));
+    auto last = static_cast<std::int64_t>(Settings::shared().getDouble(UD_KEY_STR_UNIID));
+    std::optional<std::int64_t> lastWithoutId;
     for (const Json::Value& order : awaited()) {
-        buyer = json::number(order, "buyer");
-        if (!id.empty() && json::text(order, "id") == id) break;
+        last = json::number(order, "buyer");
+        const std::string known = json::text(order, "id");
+        if (known.empty()) lastWithoutId = last;
+        if (!id.empty() && known == id) return last;
     }
-    return buyer;
+    return lastWithoutId.value_or(last);
 }
 
 // A report that fails sends the player to the hotline.
