@@ -40,6 +40,7 @@ TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {
     pressBack();
     EXPECT_FALSE(shows("领取礼包"));
     tap("首充");
+    std::ranges::reverse(products().chips);  // a server lists them as it likes
     tap("领取礼包");
     EXPECT_FALSE(shows("领取礼包"));
     EXPECT_TRUE(shows("价格：30 元"));

@@ -9,14 +9,13 @@
 struct FirstPayment {
     std::string_view price;  // yuan
     int giftChips, signCards, counterDays;
-    int shopRow;  // where the catalogue lists the pack
 };
 
 inline constexpr std::array<FirstPayment, 4> firstPayments{{
-    {"5", 28888, 1, 3, 1},
-    {"10", 38888, 3, 7, 2},
-    {"30", 88888, 6, 15, 0},
-    {"50", 188888, 10, 30, 3},
+    {"5", 28888, 1, 3},
+    {"10", 38888, 3, 7},
+    {"30", 88888, 6, 15},
+    {"50", 188888, 10, 30},
 }};
 
 // The step that the player takes with a pack at this price; null when there is none, or

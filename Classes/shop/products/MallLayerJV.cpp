@@ -1,7 +1,10 @@
 #include "MallLayerJV.h"
 
+#include <algorithm>
+
 #include "CDataManager.h"
 #include "CLanguageManager.h"
+#include "CZhiFuMgr.h"
 #include "CaptionButton.h"
 #include "FirstPayment.h"
 #include "NotificationNames.h"
@@ -67,7 +70,10 @@ void MallLayerJV::showTab(ProductTabJV tab) {
 void MallLayerJV::ifnotZhifubaoGoTo(const Payload& stage) {
     const auto step = static_cast<std::size_t>(wholeNumber(stage.text())) - 1;  // stages count from 1
     if (store().m_nPayType == MALL_FOR_FIRST_PAYMENT && step < firstPayments.size()) {
-        post(NOTIFICATION_NEWMALLTOBUY, std::to_string(firstPayments[step].shopRow));
+        const Products& rows = products().chips;
+        const auto pack = std::ranges::find(rows, firstPayments[step].price,
+                                            [](const ProductInfoNew& row) { return row.product.price; });
+        post(NOTIFICATION_NEWMALLTOBUY, std::to_string(pack - rows.begin()));
     } else if (store().m_nPayType == MALL_FOR_SIGN_CARDS) {
         onShowTool();
         post(NOTIFICATION_NEWMALLTOBUY_1, std::string("0"));
