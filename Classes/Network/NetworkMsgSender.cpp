@@ -84,12 +84,12 @@ void NetworkMsgSender::send(int command, const google::protobuf::MessageLite& bo
     SendMsgToNetwork(envelope(command, body));
 }
 
-void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
+bool NetworkMsgSender::ask(const PB::Packet& request, double patience) {
     const int answer = command::answerTo(request.command());
     Question question{.answer = answer, .request = request.serialized(), .patience = patience};
     const bool isHeard = GetStatus() && !store().m_bOfflineMode;
     const bool isLineDead = isHeard && questions().isOverdue(answer);
-    if (!isLineDead && questions().repeat(question)) return;
+    if (!isLineDead && questions().repeat(question)) return false;
     if (command::isPlace(answer)) {  // the player can be in one only: his latest wish counts
         store().m_bIgnoreLeaveAnswers = false;
         questions().giveUpPlaces();
@@ -99,9 +99,13 @@ void NetworkMsgSender::ask(const PB::Packet& request, double patience) {
     if (isLineDead && (request.command() == command::ENTER_GAME || request.command() == command::QUICK_START))
         question.send = [this, request] { SendMsgToNetwork(request); };
     if (isHeard) questions().add(question);
-    if (!isLineDead) return SendMsgToNetwork(request);
-    DisconnectRoomSocket();
-    ConnectDispatch();
+    if (isLineDead) {
+        DisconnectRoomSocket();
+        ConnectDispatch();
+    } else {
+        SendMsgToNetwork(request);
+    }
+    return true;
 }
 
 std::uint64_t NetworkMsgSender::seed() {

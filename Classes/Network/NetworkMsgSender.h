@@ -133,8 +133,9 @@ public:
     void CofferOperationRequest(std::uint64_t user, int operation, std::int64_t amount,
                                 const std::string& password);
     void RequestExchangeTool(std::uint64_t user, const std::string& product);
-    void ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber, int count);
-    void ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode);
+    // False, and nothing is sent, while the same exchange is under way.
+    bool ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber, int count);
+    bool ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode);
     void RequestDidodaPurchaseStuff(std::uint32_t session, int gameCode);
     void DidodaPurchse(const GameServer::ExchangeProductReq& request);
     void RequestDidodaHistory(std::uint64_t user, std::uint32_t session);
@@ -153,9 +154,9 @@ private:
 
     void send(int command);
     void send(int command, const google::protobuf::MessageLite& body);
-    // For requests whose answer the player waits for, some seconds at most: sends nothing
-    // while the same is under way. After 15 s of silence it connects anew instead.
-    void ask(const PB::Packet& request, double patience = 8);
+    // For requests whose answer the player waits for, some seconds at most: false, and
+    // nothing is sent, while the same is under way. After 15 s of silence it connects anew.
+    bool ask(const PB::Packet& request, double patience = 8);
     template <class Action>
     void act(int code, int seat, Action action);
 };

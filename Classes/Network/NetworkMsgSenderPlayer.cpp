@@ -280,19 +280,19 @@ void NetworkMsgSender::RequestExchangeTool(std::uint64_t user, const std::string
     send(command::EXCHANGE_TOOL, request);
 }
 
-void NetworkMsgSender::ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber,
+bool NetworkMsgSender::ExchangeHuaFeiRequestAAA(std::uint64_t user, const std::string& phoneNumber,
                                                 int count) {
     auto request = about<ExchangeHuaFeiRequest>(user);
     request.set_phonenumber(phoneNumber);
     request.set_huafeiquan(count);
-    ask(envelope(command::EXCHANGE_PHONE_CREDIT, request));
+    return ask(envelope(command::EXCHANGE_PHONE_CREDIT, request));
 }
 
-void NetworkMsgSender::ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode) {
+bool NetworkMsgSender::ExchangeCoupon2ChipRequestAAA(std::uint64_t user, int coupons, int gameCode) {
     auto request = about<ExchangeCoupon2ChipRequest>(user);
     request.set_coupon(coupons);
     request.set_gamecode(gameCode);
-    ask(envelope(command::EXCHANGE_COUPONS, request));
+    return ask(envelope(command::EXCHANGE_COUPONS, request));
 }
 
 void NetworkMsgSender::RequestDidodaPurchaseStuff(std::uint32_t session, int gameCode) {

@@ -107,5 +107,6 @@ void CouponExchange::initUIHaveExangeLayer() {
 }
 
 void CouponExchange::toEndEnsureInDuihuanquan() {
-    finish([this] { sender().ExchangeCoupon2ChipRequestAAA(myId(), coupons_, Utility::getGameType()); });
+    finish(
+        [this] { return sender().ExchangeCoupon2ChipRequestAAA(myId(), coupons_, Utility::getGameType()); });
 }

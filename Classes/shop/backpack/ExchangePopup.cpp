@@ -5,6 +5,7 @@
 #include "CLanguageManager.h"
 #include "CaptionButton.h"
 #include "Stepper.h"
+#include "TipLayer.h"
 #include "addFitted.h"
 #include "needServer.h"
 
@@ -80,10 +81,9 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
     addBar(backBar, backKey, rightBar, std::move(back));
 }
 
-void ExchangePopup::finish(const std::function<void()>& send) {
+void ExchangePopup::finish(const std::function<bool()>& send) {
     if (!isLoggedInOnServer()) return showNoConnection();
-    send();
-    close();
+    send() ? close() : TipLayer::showNotice(localized("The same exchange is under way"));
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,

@@ -30,8 +30,9 @@ protected:
     // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back.
     void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 
-    // Sends the exchange and closes; without a connection it says so and stays.
-    void finish(const std::function<void()>& send);
+    // Sends the exchange and closes. Without a connection, or while the same one is
+    // under way, it says so and stays.
+    void finish(const std::function<bool()>& send);
 
 private:
     void addBar(std::string_view picture, std::string_view captionKey, float x, std::function<void()> action);

@@ -114,8 +114,9 @@ void PhoneCreditExchange::toExangeLayer() {
 
 void PhoneCreditExchange::toInfoSuccessSure() {
     finish([this] {
-        sender().ExchangeHuaFeiRequestAAA(myId(), phoneNumber_, vouchers_);
+        const bool isSent = sender().ExchangeHuaFeiRequestAAA(myId(), phoneNumber_, vouchers_);
         sender().QueryUserBaggageInfoRequest(myId());
+        return isSent;
     });
 }
 
