@@ -68,7 +68,11 @@ TEST_F(MyPage, TakesOnlyAFitNicknameAndLeavesTheGender) {
         EXPECT_TRUE(shows(tip)) << name;
         EXPECT_EQ(store().m_MyUserInfo.m_strNickName, "小明");
     }
-    fill(0, "五个字的名");
+    pass(4);
+    for (const char* name : {"大麻花", "夏日你好", "小草你好", "五个字的名"}) {
+        fill(0, name);
+        EXPECT_FALSE(shows("敏感词汇")) << name;
+    }
     tap(box(0));
     type("x");
     pressBack();  // in the middle of typing
