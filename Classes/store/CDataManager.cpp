@@ -36,6 +36,8 @@ std::uint64_t CDataManager::accountId() const {
 void CDataManager::forgetPlayer() {
     (m_bOfflineMode ? m_OfflineBackupUserInfo : m_MyUserInfo) = {};
     m_SignIn = {};
+    m_Notices.forgetPlayer();
+    m_Activities.forgetPlayer();
     m_mapRankListInfo.clear();
     m_nRankRewardCount = 0;
     m_bHuaFeiNoticeShown = true;

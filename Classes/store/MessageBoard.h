@@ -59,6 +59,11 @@ public:
     bool has(std::uint64_t id) const;
     // For a list that is told anew. The read marks stay, and what has popped up doesn't again.
     void clear();
+    // For the next player, to whom none has popped up yet.
+    void forgetPlayer() {
+        clear();
+        poppedUp_.clear();
+    }
 
     void markRead(std::uint64_t id);
     bool isRead(std::uint64_t id) const;

@@ -2,6 +2,7 @@
 #include "Commands.h"
 #include "Game.h"
 #include "Hooks.h"
+#include "Login.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
@@ -152,6 +153,10 @@ TEST_F(Lobby, ShowsAnImportantNoticeOnceAlsoWhenTheConnectionIsLost) {
     pass(1);
     EXPECT_FALSE(shows("服务器今晚维护"));
     EXPECT_EQ(store().m_Notices.important.size(), 1);
+
+    server.addAccount("han_mei", "secret99");
+    login::withAccount("han_mei", "secret99");
+    EXPECT_TRUE(sees("服务器今晚维护")) << "another player";
 }
 
 TEST_F(Lobby, PopsUpWhatTheServerPointsAt) {
