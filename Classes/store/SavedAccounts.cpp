@@ -87,6 +87,7 @@ void SavedAccounts::save() const {
 void SavedAccounts::use(std::string_view account, std::string_view password) {
     std::erase_if(list, [account](const AccountInfo& info) { return info.m_strAccount == account; });
     list.insert(list.begin(), {std::string(account), std::string(remembersPasswords ? password : "")});
+    if (list.size() > MOST) list.pop_back();
 }
 
 void SavedAccounts::setPassword(std::string_view account, std::string_view password) {

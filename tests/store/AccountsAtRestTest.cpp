@@ -57,7 +57,7 @@ TEST_P(AccountsAtRest, ComeBackInTheOrderOfTheirUse) {
     accounts.use("c", "new");
     accounts.save();
     EXPECT_EQ(text(accounts).substr(0, 8), "c:new a:");
-    EXPECT_EQ(accounts.list.size(), 6u);
+    EXPECT_EQ(accounts.list.size(), 5u);
 
     SavedAccounts later;
     later.load();
@@ -162,10 +162,10 @@ TEST_F(AccountFile, KeepsOldPasswordsUntilTheSettingsHaveThem) {
 }
 
 TEST_F(AccountFile, LeavesOutNamesThatDontFit) {
-    for (const auto* name : {"e", "d", "c", "b", "a"}) accounts.use(name, "1");
+    for (const auto* name : {"d", "c", "b", "a"}) accounts.use(name, "1");
     accounts.use(std::string(60, 'n'), "2");
     accounts.save();
-    EXPECT_EQ(nextRun(), "a:1 b:1 c:1 d:1 e:1");
+    EXPECT_EQ(nextRun(), "a:1 b:1 c:1 d:1");
 }
 
 TEST_F(AccountFile, StandsBesideTheOfflineResultsWhichMayBeCut) {
