@@ -99,10 +99,13 @@ Canvas::Canvas(std::shared_ptr<SDL_Renderer> renderer)
       blendMode_(SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA,
                                             SDL_BLENDOPERATION_ADD, SDL_BLENDFACTOR_ONE,
                                             SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD)),
+      light_(SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD,
+                                        SDL_BLENDFACTOR_ZERO, SDL_BLENDFACTOR_ONE, SDL_BLENDOPERATION_ADD)),
       id_(++canvases) {
     premultiplied_ = !exact_ && SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_) == 0;
     if (premultiplied_) return;
     blendMode_ = SDL_BLENDMODE_BLEND;
+    light_ = SDL_BLENDMODE_ADD;
     SDL_SetRenderDrawBlendMode(renderer_.get(), blendMode_);
 }
 
@@ -262,7 +265,7 @@ void Canvas::draw(const Item& item, const SDL_Rect& place) {
     SDL_Texture* texture = item.texture ? source(item, corners) : nullptr;
     if (item.texture && !texture) return;
     SDL_RenderSetClipRect(renderer_.get(), &clip);
-    render(texture, corners, item.glows ? SDL_BLENDMODE_ADD : blendMode_);
+    render(texture, corners, item.glows ? light_ : blendMode_);
 }
 
 void Canvas::render(SDL_Texture* texture, const Corners& corners, SDL_BlendMode blendMode) {

@@ -93,8 +93,8 @@ private:
     bool exact_;  // whole pixels only: without a GPU others cost much and leave holes
     // Where the renderer can: scaled pictures then have no dark edges.
     bool premultiplied_;
-    SDL_BlendMode blendMode_;
-    int id_;  // another one when textures must be made anew
+    SDL_BlendMode blendMode_, light_;  // the usual one, and that of what glows
+    int id_;                           // another one when textures must be made anew
     int width_ = 0, height_ = 0;
 
     Transform toPixels_, transform_;
