@@ -3,6 +3,7 @@
 #include "Answers.h"
 #include "CLanguageManager.h"
 #include "Hooks.h"
+#include "NetworkMsgSender.h"
 #include "ServerAnswers.h"
 #include "engine/Services.h"
 
@@ -176,6 +177,9 @@ void addShopAnswers(NetworkMsgReceiver& receiver) {
     receiver.handle<QueryTryLuckListRsp>(answerTo(TRY_LUCK_LIST),
                                          announceAccepted(NOTIFICATION_TAKECHANCE_AWARDLIST_RESPONSE));
     receiver.handle<StartTryLuckRsp>(answerTo(TRY_LUCK), [](const auto& answer, const Question* question) {
-        if (question) post(NOTIFICATION_TAKECHANCE_START_RESPONSE, NetworkMsgData(answer));
+        // After the lottery has closed, his record tells what the turn has cost and brought.
+        auto& screens = engine::NotificationCenter::shared();
+        if (question && !screens.post(NOTIFICATION_TAKECHANCE_START_RESPONSE, NetworkMsgData(answer)))
+            sender().QueryUseInfo(myId());
     });
 }

@@ -64,18 +64,20 @@ void NotificationCenter::removeObserver(Object* target) {
     for (const auto& [name, observers] : impl_->names) observers.remove(target);
 }
 
-void NotificationCenter::post(std::string_view name, const Payload& payload) {
+bool NotificationCenter::post(std::string_view name, const Payload& payload) {
     const auto found = impl_->names.find(name);
-    if (found == impl_->names.end()) return;
+    if (found == impl_->names.end()) return false;
     Observers& observers = found->second;
 
     observers.forgetWhoHasLeft();
+    const std::size_t count = observers.list.size();
     ++observers.walks;
-    for (std::size_t i = 0, count = observers.list.size(); i < count; ++i) {
+    for (std::size_t i = 0; i < count; ++i) {
         const auto observer = observers.list[i];
         if (!hasLeft(observer)) observer->handler(payload);
     }
     --observers.walks;
+    return count > 0;
 }
 
 }  // namespace engine

@@ -280,6 +280,19 @@ TEST_F(Lottery, ShowsEveryLateResultAndDoesNotGoOnByItself) {
     expectToClose();
 }
 
+TEST_F(Lottery, ATurnThatIsAnsweredAfterItHasClosedIsBookedToo) {
+    prizes.draws = {Prizes::chips};
+    open(10);
+    plan(1);
+    server.delay(command::TRY_LUCK, 12);
+    tap("开始");
+    ASSERT_TRUE(sees("抽奖没有成功", 11));
+    expectToClose();
+    pass(3);
+    EXPECT_EQ(books.coupons, 8);
+    EXPECT_EQ(coupons(), 8);
+}
+
 TEST_F(Lottery, TakesAnAnswerOnce) {
     prizes.draws = {Prizes::chips};
     open(10);

@@ -62,7 +62,7 @@ public:
     void removeObserver(Object* target, std::string_view name);
     // All names of a target; a node does this by itself when it is removed.
     void removeObserver(Object* target);
-    void post(std::string_view name, const Payload& payload = {});
+    bool post(std::string_view name, const Payload& payload = {});  // false when nobody was there
 
 private:
     NotificationCenter();
