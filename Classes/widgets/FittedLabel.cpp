@@ -1,6 +1,7 @@
 #include "FittedLabel.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "Format.h"
 
@@ -23,13 +24,14 @@ bool FittedLabel::init(std::string_view text, float fontSize, Size box, Align al
 
 void FittedLabel::setText(std::string_view text) {
     constexpr float smallest = 12;
+    const float height = box_.height > 0 ? box_.height : std::numeric_limits<float>::max();
     const std::string whole(text);
     Label::setText(whole);
     // Free in its height, the label tells how much room the wrapped text takes.
     setBox({box_.width, 0}, align_);
 
     setFont(font_, smallest);
-    const float room = std::max(box_.height, 2 * smallest);  // one line always stays
+    const float room = std::max(height, 2 * smallest);  // one line always stays
     for (float share = 1; contentSize().height > room;) {
         share *= std::min(0.9f, room / contentSize().height);
         Label::setText(cutToBytes(whole, static_cast<std::size_t>(static_cast<float>(whole.size()) * share)) +
@@ -38,6 +40,6 @@ void FittedLabel::setText(std::string_view text) {
 
     float size = fontSize_;
     setFont(font_, size);
-    while (contentSize().height > box_.height && size > smallest) setFont(font_, --size);
+    while (contentSize().height > height && size > smallest) setFont(font_, --size);
     setBox(box_, align_, VAlign::Center);
 }

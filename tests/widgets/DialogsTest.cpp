@@ -303,6 +303,7 @@ TEST_F(Dialogs, ATextMuchTooLongForItsPlaceEndsInDots) {
     EXPECT_LE(Label::create(label->text(), "Arial Bold", 12)->contentSize().width, 200);
     label->setText("短");
     EXPECT_EQ(label->text(), "短");
+    EXPECT_GT(FittedLabel::create("短", 40, {200, 0})->contentSize().height, 40) << "free in its height";
 }
 
 TEST_F(Dialogs, ANoticeOfAKickIsReplacedByTheNextOne) {
