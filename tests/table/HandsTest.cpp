@@ -1,6 +1,8 @@
 #include <malloc.h>
 
+#include <chrono>
 #include <set>
+#include <thread>
 
 #include "NetworkMsgData.h"
 #include "ServerAnswers.h"
@@ -14,15 +16,24 @@ extern "C" std::size_t __sanitizer_get_current_allocated_bytes();
 
 namespace {
 
-// What the tests write down themselves doesn't count.
-std::size_t memoryInUse(TestHost& host) {
-    host.asked.clear();
-    engine::audio::clearHistory();
+std::size_t memoryNow() {
 #if __has_feature(address_sanitizer)
     return __sanitizer_get_current_allocated_bytes();
 #else
     return mallinfo2().uordblks;
 #endif
+}
+
+// What the tests write down themselves doesn't count, nor what other threads hold for a moment.
+std::size_t memoryInUse(TestHost& host) {
+    host.asked.clear();
+    engine::audio::clearHistory();
+    std::size_t least = memoryNow();
+    for (int reading = 0; reading < 20; ++reading) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        least = std::min(least, memoryNow());
+    }
+    return least;
 }
 
 }  // namespace
