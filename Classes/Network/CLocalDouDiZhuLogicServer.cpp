@@ -10,6 +10,7 @@ using namespace rules;
 namespace {
 
 constexpr int baseScore = 1, minimumChips = 200;
+// What the table says of itself, as every table does; but no clock runs here.
 constexpr int playSeconds = 20, bidSeconds = 12, readySeconds = 10;
 constexpr int highestPossibleBid = 3;
 

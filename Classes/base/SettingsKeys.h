@@ -62,7 +62,7 @@ inline constexpr std::string_view SHORTCUT_NOTICES = "qdzgonggao";
 // at the end. They are empty until somebody sets them; a service without an
 // address fails at once and quietly.
 inline constexpr std::string_view SERVICE_DISPATCH = "service.dispatch";  // "host" or "host:port"
-inline constexpr std::string_view SERVICE_WEB = "service.web";  // offer wall, venues, exchange, orders
+inline constexpr std::string_view SERVICE_WEB = "service.web";  // products, venues, props, gifts, help
 inline constexpr std::string_view SERVICE_ACCOUNT = "service.account";
 inline constexpr std::string_view SERVICE_PAY = "service.pay";
 inline constexpr std::string_view SERVICE_RANKS = "service.ranks";

@@ -40,7 +40,7 @@ const struct Product {
     {"0212", "0001", "记牌器1天", 1, {.counterDays = 1}, ""},
     {"0202", "0001", "小喇叭10个", 2, {.speakers = 10}, "img_Payment_ProductItemXiaolaba.png"},
 };
-const Product& soldAtTheTable = catalogue[2];
+const Product& soldAtTheTable = *std::ranges::find(catalogue, "0010", &Product::id);
 
 // In the order of the bits of firstBuyStatus.
 constexpr struct {
