@@ -166,7 +166,7 @@ void TableView::ccTouchMoved(const Touch& touch) {
 void TableView::ccTouchEnded(const Touch& touch) {
     const int index = unpress();
     ScrollView::ccTouchEnded(touch);
-    rows_->tell(&TableViewDelegate::tableCellTouched, this, index);
+    if (index >= 0 && isMeant(*this)) rows_->tell(&TableViewDelegate::tableCellTouched, this, index);
 }
 
 void TableView::ccTouchCancelled(const Touch& touch) {

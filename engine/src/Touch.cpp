@@ -6,6 +6,7 @@
 #include <limits>
 #include <map>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "Focus.h"
@@ -125,9 +126,10 @@ constexpr float reach = 20;
 struct {
     double ended = -doubleClick, heard = -patience;
     Size window;
-    bool mayRepeat = false;  // says who claimed it; what nobody has taken may be repeated
+    bool mayRepeat = false;  // says who claimed it; before any button, also what nobody has taken
 } lastTouch;
 bool isWaiting = false, isOneOfMany = false;
+std::optional<Weak<Node>> firstButton;  // of many clicks
 
 bool isNear(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y) < reach; }
 
@@ -148,7 +150,8 @@ bool liesOnNewLayer(const Node* node) {
 
 void begin() {
     isWaiting = false;
-    lastTouch.mayRepeat = true;
+    if (!isOneOfMany) firstButton.reset();
+    lastTouch.mayRepeat = !firstButton;
     endEditingElsewhere(touch.start);
     for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
         if (!listener->isThere()) continue;
@@ -189,6 +192,11 @@ void unregisterTouch(TouchHandler* handler) {
 }
 
 bool clicksOnAndOn() { return isOneOfMany; }
+
+bool isMeant(Node& button) {
+    if (!isOneOfMany || !firstButton) firstButton = &button;
+    return *firstButton == &button;
+}
 
 namespace input {
 

@@ -1,5 +1,7 @@
 #include "engine/Menu.h"
 
+#include <gmock/gmock.h>
+
 #include "Stage.h"
 #include "engine/Label.h"
 
@@ -67,6 +69,31 @@ TEST_F(MenuTest, TakesOnlyTouchesThatBeginOnAWorkingItem) {
     item->removeFromParent();
     director.touchEnded({300, 300});
     EXPECT_EQ(seen(), Events{}) << "taken away under the finger";
+}
+
+// The answer to a click may come late, and he clicks on until he has seen it.
+TEST_F(MenuTest, OfManyClicksOnlyTheFirstButtonIsMeant) {
+    const Point place = item->position();
+    for (int answer = 5; answer < 10; ++answer) {
+        const Ref<Layer> popup = Layer::create();
+        auto* other = MenuItem::create(note("other"));
+        other->setContentSize({100, 40});
+        other->setPosition(place);
+        popup->addChild(Menu::create({other}));
+        tap(place);
+        for (int more = 1; more < 20; ++more) {
+            director.step(0.15f);
+            click(place);
+            if (more != answer) continue;
+            scene->addChild(popup);
+            popup->ignoreFirstTouches();
+            item->setVisible(false);
+        }
+        EXPECT_THAT(seen(), testing::Each("pressed")) << answer;
+        EXPECT_EQ(taps(place), 1);
+        popup->removeFromParent();
+        item->setVisible(true);
+    }
 }
 
 TEST_F(MenuTest, ToggleStepsThenCallsBack) {

@@ -227,7 +227,7 @@ void SignatureLayer::clickSiginbutton() {
 }
 
 void SignatureLayer::showVipZhiFuInterface() {
-    if (clicksOnAndOn()) return;  // that was for today, or for the day before
+    if (clicksOnAndOn()) return;  // each card takes a click of its own
     if (store().m_MyUserInfo.m_nSignCardCount > 0) return makeUpDay();
     // A box that opened later would take touches through the offer.
     if (!reward_) setCurrentTab(tab_);

@@ -49,8 +49,8 @@ bool RobbingControls::init(const Requests& requests) {
 
 void RobbingControls::buildDecisions() {
     const auto add = [this](ButtonRow& row, Decision request, std::string_view no, std::string_view yes) {
-        addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=, this] { send(request, false); }},
-                         {Yes, ButtonRow::Gold, yes, yesAt, [=, this] { send(request, true); }}});
+        addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=] { send(request, false); }},
+                         {Yes, ButtonRow::Gold, yes, yesAt, [=] { send(request, true); }}});
     };
     add(calling_, requests_.call, "doudizhu/bn_GamePlay_BuYao_", "doudizhu/bn_GamePlay_JiaoDiZhu_");
     add(robbing_, requests_.rob, "doudizhu/bn_GamePlay_BuQiang_", "doudizhu/bn_GamePlay_QiangDiZhu_");
@@ -78,10 +78,7 @@ void RobbingControls::buildOffer() {
 
 // ---- The player's decisions ------------------------------------------------
 
-void RobbingControls::send(Decision request, bool yes) {
-    if (yes && request == requests_.doubling && clicksOnAndOn()) return;  // he wanted to be the landlord
-    (sender().*request)(ownSeat(), yes);
-}
+void RobbingControls::send(Decision request, bool yes) { (sender().*request)(ownSeat(), yes); }
 void RobbingControls::sendPass(int seat) { (sender().*requests_.pass)(seat); }
 
 void RobbingControls::onClickMingPai() {

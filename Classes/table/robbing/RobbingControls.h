@@ -52,7 +52,7 @@ private:
     void buildDecisions();
     void buildOffer();
     void onClickMingPai();
-    void send(Decision request, bool yes);
+    static void send(Decision request, bool yes);
 
     Requests requests_{};
     ButtonRow calling_, robbing_, doubling_;

@@ -5,6 +5,8 @@
 
 namespace engine {
 
+class Node;
+
 // A finger on the window, in world space.
 struct Touch {
     Point location;
@@ -35,8 +37,10 @@ public:
 void registerTouch(TouchHandler* handler, int priority, bool swallow);
 void unregisterTouch(TouchHandler* handler);
 
-// Whether the touch under way is one of many quick clicks at one place. What costs
-// something may wait for a click of its own.
+// Whether the touch under way is one of many quick clicks at one place.
 bool clicksOnAndOn();
+// Of those only the first button is meant, whatever has come up there since: each asks
+// this before it does what it is for.
+bool isMeant(Node& button);
 
 }  // namespace engine
