@@ -130,7 +130,12 @@ void NetworkMsgReceiver::PopRecvPacketQueue() {
 
 void NetworkMsgReceiver::hear(PB::Packet& packet) {
     const int number = packet.command();
-    if (number == command::GAME_SERVER_DOWN) waiting_.clear();
+    // Nothing of it holds any more, but that another phone has the account now.
+    if (number == command::GAME_SERVER_DOWN) {
+        std::erase_if(waiting_, [](const PB::Packet& each) {
+            return each.command() != command::KICKED_BY_OTHER_LOGIN;
+        });
+    }
     const bool isOffline = store().m_bOfflineMode && number >= command::FIRST_OF_GAME_SERVER;
     if (isOffline && keepForLater(packet)) return;  // with its question
 

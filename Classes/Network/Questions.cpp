@@ -55,9 +55,12 @@ bool Questions::repeat(const Question& question) {
     return true;
 }
 
-bool Questions::isOverdue(int answer) const {
-    return std::ranges::any_of(
-        list_, [&](const Question& each) { return each.answer == answer && each.silence > longestDelay; });
+bool Questions::isOverdue(int answer) {
+    const auto isLate = [&](const Question& each) {
+        return each.answer == answer && each.silence > longestDelay;
+    };
+    std::erase_if(list_, [&](const Question& each) { return isLate(each) && !each.isWanted; });
+    return std::ranges::any_of(list_, isLate);
 }
 
 void Questions::giveUpPlaces() {

@@ -33,8 +33,9 @@ public:
     bool isAwaited(int answer) const;
     // The player waits anew for what he has asked before; false when that isn't on its way.
     bool repeat(const Question& question);
-    // Such an answer is missing for so long that the connection must be dead.
-    bool isOverdue(int answer) const;
+    // Such an answer is missing for so long that the connection must be dead. What nobody
+    // wants any more is forgotten then.
+    bool isOverdue(int answer);
 
     // The rooms and seats that the player has asked for will come, but he doesn't want
     // them any more.
@@ -46,7 +47,8 @@ public:
     void tellSilence();
     // The connection has ended: nothing that was sent will be answered any more.
     void clear();
-    // After a login: sends what the player still waits for.
+    // After a login, or a return to the hand that was left: sends what the player still
+    // waits for, and forgets the rest.
     void sendUnsent();
 
 private:

@@ -122,7 +122,10 @@ auto updateAndPost(std::string_view name) {
 }
 
 void returnToGame(const ClientGameServerOffline2OnlineResponse& answer) {
-    if (isMe(answer.userid()) && answer.has_tableinfo()) questions().giveUpPlaces();
+    if (isMe(answer.userid())) {
+        if (answer.has_tableinfo()) questions().giveUpPlaces();
+        questions().sendUnsent();
+    }
     store().InitMyTableUserInfo(answer);
     post(NOTIFICATION_GAMESERVER_OFF2ONLINE_RESPONSE, NetworkMsgData(answer));
 }

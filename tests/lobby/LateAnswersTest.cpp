@@ -257,6 +257,42 @@ TEST_F(LateAnswers, WhatTheServerHasLostIsAskedAgain) {
     }
 }
 
+// The first request has seated him, and the login leads back to that hand.
+TEST_F(LateAnswers, ASeatThatTheLoginBringsLeavesNoWishBehind) {
+    startOnline();
+    const auto ask = [] { sender().QuickStart(GAME_DOUDIZHU, 50); };
+    server.lineDelay = 20;
+    for (int i = 0; i < 3; ++i) {
+        pass(9);
+        ask();
+    }
+    server.lineDelay = 0;
+    for (int hand = 0; hand < 2; ++hand) {
+        ASSERT_TRUE(sees("南宫"));
+        pass(1);
+        leaveTable();
+        backToLobby();
+        pass(16);
+        ask();
+    }
+    EXPECT_TRUE(sees("南宫"));
+    EXPECT_EQ(requests(command::LOGIN), 2);
+}
+
+TEST_F(LateAnswers, ALostAnswerKeepsNobodyAtALaterTable) {
+    startOnline();
+    sitDown();
+    server.on(command::LEAVE_TABLE, [] {});
+    leaveTable();
+    serveTables(server);
+    pass(16);
+    sitDown();
+    player.playHand(3, [&] { return player.isAskedToPlay(); });
+    leaveTable();
+    pass(5);
+    EXPECT_FALSE(isTableShown());
+}
+
 TEST_F(LateAnswers, WhatCameWhileTheGameWasAwayIsStillHeard) {
     startOnline();
     server.delay(command::QUICK_START, 1);
