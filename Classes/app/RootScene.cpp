@@ -100,8 +100,6 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_TOURNAMENT_END, [this](const Payload&) { OnNotificationTournamentEnd(); });
     observe(this, NOTIFICATION_KICKEDOUT, [this](const Payload& payload) { showKickTips(payload); });
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
-    // His other phone has the account now; this one must not take it back.
-    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [this](const Payload&) { unschedule("order"); });
     // All venues, before the lobby looks: without the wall some were left out.
     observe(this, NOTIFICATION_AD_WALL_IS_ENABLED, [](const Payload&) { store().getGameVenueInfo(); });
     observePayments();
@@ -110,9 +108,12 @@ void RootScene::observeAll() {
 // The products are loaded after the login, for this player, so that every offer finds them.
 void RootScene::observePayments() {
     constexpr float patience = 10;
-    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [](const Payload&) {
-        if (store().m_bLoggedIn) payments().request_iap_products();
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const Payload&) {
+        if (!store().m_bLoggedIn) return;
+        isElsewhere_ = false;
+        payments().request_iap_products();
     });
+    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [this](const Payload&) { isElsewhere_ = true; });
     observe(this, NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE,
             [](const Payload&) { payments().onpurchaseinfochange(); });
     observe(this, NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT, [this](const Payload&) {
@@ -246,11 +247,12 @@ void RootScene::showKickTips(const Payload& payload) {
 }
 
 // Chips that were paid for arrive some time after the order: looks for them
-// every ten seconds, nine times, as long as their buyer is the player.
+// every ten seconds, nine times, as long as their buyer is the player here.
 void RootScene::onQueryOrderInfo() {
     unschedule("order");
     schedule("order", 10.0f, [this, ticks = 0, buyer = store().accountId()](float) mutable {
-        if (++ticks > 9 || buyer != store().accountId()) return unschedule("order");
+        const bool isHere = buyer == store().accountId() && !isElsewhere_;
+        if (++ticks > 9 || !isHere) return unschedule("order");
         store().m_bLoggedIn ? askForMyChips() : ConnectServer();
     });
 }

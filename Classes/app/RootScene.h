@@ -71,4 +71,5 @@ private:
     PopupSlot<MallLayerJV> mall_;
     engine::Weak<CKickTips> kickTips_;
     engine::Ref<MissionNews> missions_;
+    bool isElsewhere_ = false;  // the player, since his account was taken over by another phone
 };

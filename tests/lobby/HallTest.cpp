@@ -2,6 +2,7 @@
 #include "CDDZMatchListLayer.h"
 #include "Game.h"
 #include "GameType.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "QuickToBuyLayer.h"
 #include "Tables.h"
@@ -209,6 +210,20 @@ TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
     EXPECT_EQ(requests(command::LOGIN), logins + 1);
     EXPECT_EQ(requests(command::QUICK_START), 1);
     EXPECT_EQ(roomAskedFor(), 50);
+}
+
+TEST_F(Hall, ARoomThatWasOutOfReachIsForgotten) {
+    enter();
+    server.takesConnections = false;
+    server.hangUp();
+    pass(1);
+    tapRoom(1);
+    EXPECT_TRUE(sees("连不上服务器"));
+    server.takesConnections = true;
+    sender().ConnectDispatch();
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    pass(2);
+    EXPECT_EQ(requests(command::QUICK_START), 0);
 }
 
 TEST_F(Hall, OfATournamentHasNoRooms) {

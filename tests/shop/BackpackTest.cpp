@@ -205,7 +205,7 @@ TEST_F(Backpack, ASlowServerGivesCreditOnce) {
     open();
     server.delay(command::EXCHANGE_PHONE_CREDIT, 5);
     for (int i = 0; i < 2; ++i) askForCredit("13901001234", 2);
-    EXPECT_TRUE(shows("还在处理") && shows("13901001234")) << "the second isn't on its way";
+    EXPECT_TRUE(shows("还在处理")) << "the second isn't on its way";
     show("backpack-under-way");
     pass(6);
     EXPECT_EQ(books.book<PhoneCredit>().yuanByNumber["13901001234"], 2);

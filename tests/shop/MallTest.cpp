@@ -81,12 +81,14 @@ TEST_F(Mall, APaymentConnectsNobodyAgainWhoHasLeft) {
     openShop();
     for (const bool isOnAnotherPhone : {true, false}) {
         buyRow(2);
+        server.web.delay("/getorderid", 1);
         tap(Point{154, 880});
-        ASSERT_TRUE(until([&] { return !handed("alixpay").empty(); }));
-        host().asked.clear();
         if (isOnAnotherPhone) {
             server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
-        } else {
+        }
+        ASSERT_TRUE(until([&] { return !handed("alixpay").empty(); }));
+        host().asked.clear();
+        if (!isOnAnotherPhone) {
             pressBack();
             changeAccount();
             ASSERT_TRUE(sees("账号登录"));
@@ -267,13 +269,18 @@ TEST_F(Mall, AnOrderWaitsForNoPicture) {
     EXPECT_TRUE(until([this] { return handed("alixpay").size() == 1; }, 2));
 }
 
-TEST_F(Mall, ADoubleClickOnAPriceChoosesNoWayToPay) {
-    openShop();
-    clicks = 2;
-    tap(Point{545, 877});
-    settle();
-    EXPECT_TRUE(isChoosing());
-    EXPECT_EQ(orderRequests(), 0);
+TEST_F(Mall, ADoubleClickOnAPriceChoosesNoWayToPayNorDoMany) {
+    arrive();
+    for (const int many : {2, 20}) {
+        tap("商城");
+        clicks = many;
+        tap(Point{545, 877});
+        clicks = 1;
+        EXPECT_TRUE(isChoosing());
+        EXPECT_EQ(orderRequests(), 0);
+        pressBack();
+        pass(1);
+    }
 }
 
 TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {

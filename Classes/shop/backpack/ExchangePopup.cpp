@@ -83,7 +83,8 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
 
 void ExchangePopup::finish(const std::function<bool()>& send) {
     if (!isLoggedInOnServer()) return showNoConnection();
-    send() ? close() : TipLayer::showNotice(localized("The same exchange is under way"));
+    if (!send()) TipLayer::showNotice(localized("The same exchange is under way"));
+    close();
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,

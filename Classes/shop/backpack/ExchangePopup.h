@@ -30,8 +30,8 @@ protected:
     // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back.
     void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 
-    // Sends the exchange and closes. Without a connection, or while the same one is
-    // under way, it says so and stays.
+    // Sends the exchange and closes, and says so when the same one is still under way.
+    // Without a connection it says that and stays.
     void finish(const std::function<bool()>& send);
 
 private:

@@ -286,6 +286,7 @@ constexpr struct Channel {
 void CZhiFuOper::purchase(const ProductInfoNew& order) const {
     const auto channel = std::ranges::find(channels, order.payType, &Channel::type);
     if (channel != std::end(channels)) channel->pay(Sale(order));
+    queryOrderByOrderID(order.orderId);
 }
 
 void CZhiFuOper::queryOrderByOrderID(const std::string& id) const { post(NOTIFICATION_ORDER_QUERY, id); }

@@ -67,15 +67,10 @@ void giveUp(const OrderRef& order, const std::string& tip) {
     end(order, false);
 }
 
-void awaitChips(const OrderRef& order) {
-    payments().queryOrderByOrderID(order->purchase.orderId);
-    end(order, false);
-}
-
 void start(const OrderRef& order) {
     products().current = order->purchase;
     payments().purchase(order->purchase);
-    awaitChips(order);
+    end(order, false);
 }
 
 // ---- Questions and answers -------------------------------------------------
@@ -154,7 +149,9 @@ void askForTradeNumber(const OrderRef& order) {
 }
 
 void takeSignature(const OrderRef& order, const HttpResponse& answer) {
-    AlixpayInterface::show(answer) ? awaitChips(order) : fail(order, "In App Purchase Failed!");
+    if (!AlixpayInterface::show(answer)) return fail(order, "In App Purchase Failed!");
+    payments().queryOrderByOrderID(order->purchase.orderId);
+    end(order, false);
 }
 
 void takeOrderId(const OrderRef& order, const HttpResponse& response) {

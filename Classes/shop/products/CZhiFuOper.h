@@ -37,9 +37,9 @@ public:
     // ---- Buying (pay/Channels.cpp) ----------------------------------------
 
     // Hands the purchase to the channel of its pay type and waits for nothing:
-    // the chips come with the game server's message that they were paid for.
+    // the chips come with the game server's message that they were paid for. The program
+    // looks out for them, too.
     void purchase(const ProductInfoNew& order) const;
-    // Has the program look out for the chips of an order.
     void queryOrderByOrderID(const std::string& id) const;
 
 private:
