@@ -32,7 +32,7 @@ void gameServerIsDown() {
     if (isWanted || store().m_bOfflineMode) questions().giveUp();
     store().UpdateMyTableUserInfo(true);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
-    questions().clear();  // the change takes away the tip before it
+    questions().clear();  // after the change, which takes away every tip
     store().m_bButtonWaits = false;
 }
 

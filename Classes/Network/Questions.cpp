@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr double longestDelay = 15;  // seconds
+constexpr double longestDelay = 15;  // seconds; whoever asks again after them needs another connection
 // The game listens ten times a second, but not while it is in the background: that is no silence.
 constexpr double longestPause = 1;
 
@@ -59,7 +59,9 @@ bool Questions::isOverdue(int answer) {
     const auto isLate = [&](const Question& each) {
         return each.answer == answer && each.silence > longestDelay;
     };
-    std::erase_if(list_, [&](const Question& each) { return isLate(each) && !each.isWanted; });
+    // Over a new connection he would come back to the hand that he wants to leave.
+    if (answer == command::answerTo(command::LEAVE_TABLE))
+        std::erase_if(list_, [&](const Question& each) { return isLate(each) && !each.isWanted; });
     return std::ranges::any_of(list_, isLate);
 }
 

@@ -33,8 +33,7 @@ public:
     bool isAwaited(int answer) const;
     // The player waits anew for what he has asked before; false when that isn't on its way.
     bool repeat(const Question& question);
-    // Such an answer is missing for so long that the connection must be dead. What nobody
-    // wants any more is forgotten then.
+    // Such an answer is missing for so long that the connection must be dead.
     bool isOverdue(int answer);
 
     // The rooms and seats that the player has asked for will come, but he doesn't want

@@ -271,9 +271,8 @@ void Menu::letGo(bool tapped) {
     const Ref<MenuItem> item = std::exchange(pressed_, nullptr);
     if (!item) return;
     if (item->isSelected()) item->unselected();
-    if (tapped && enabled_ && item->parent() == this && item->isEnabled() && item->isShown() &&
-        isMeant(*item))
-        item->activate();
+    const bool isThere = enabled_ && item->parent() == this && item->isEnabled() && item->isShown();
+    if (tapped && isThere && (isMeant(*item) || item->isHarmless())) item->activate();
 }
 
 }  // namespace engine

@@ -89,6 +89,19 @@ TEST_F(DoubleClicks, AResultThatComesUpUnderTheFingerTakesOneAnswer) {
     EXPECT_EQ(requests(command::CHANGE_TABLE), 1);
 }
 
+// 不叫, 不抢, 不加倍 and 不出 share this place.
+TEST_F(DoubleClicks, ANoIsHeardWhateverWasAskedBefore) {
+    next.seats[right].robs = true;
+    for (const int game : {GAME_DOUDIZHU, GAME_ZAVARU}) {
+        next.firstSeat = me;
+        sitDown(game);
+        ASSERT_TRUE(until([&] { return shows("不叫"); }));
+        const auto isOver = [&] { return player.isOver() || shows("取消托管"); };
+        ASSERT_TRUE(until([&] { return isHeard({370, 247}, 0.15f, isOver); }, 100));
+        EXPECT_TRUE(player.isOver()) << "the computer plays for him";
+    }
+}
+
 TEST_F(DoubleClicks, WhoClicksOnAndOnIsHeardWithinASecond) {
     sitDown(GAME_DOUDIZHU);
     for (const float pause : {0.07f, 0.15f, 0.27f}) {

@@ -23,6 +23,7 @@ bool GamePlayUIComponLayerDUV::init() {
                        {OnePoint, ButtonRow::Blue, "doudizhu/bn_GamePlay_One_", 480, bid(1)},
                        {TwoPoints, ButtonRow::Blue, "doudizhu/bn_GamePlay_Two_", 658, bid(2)},
                        {ThreePoints, ButtonRow::Gold, "doudizhu/bn_GamePlay_Three_", 837, bid(3)}});
+    bids_.setHarmless(NoBid);
     return true;
 }
 

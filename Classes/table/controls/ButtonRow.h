@@ -31,6 +31,7 @@ public:
     void show(bool shown);
     void setEnabled(int name, bool enabled);  // unknown names do nothing
     void takeQuickTaps(int name) { buttons_.at(name)->takeQuickTaps(); }
+    void setHarmless(int name) { buttons_.at(name)->setHarmless(); }
 
 private:
     std::map<int, engine::Ref<CMenuItemCombineButton>> buttons_;

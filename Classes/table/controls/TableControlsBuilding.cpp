@@ -73,6 +73,7 @@ bool TableControls::init() {
          {Hint, ButtonRow::Blue, "doudizhu/bn_GamePlay_Prompt_", 568, [this] { onClickPrompt(); }},
          {Play, ButtonRow::Gold, "doudizhu/bn_GamePlay_OutCard_", 809, [this] { onClickPlayCard(); }}});
     actions_.takeQuickTaps(Hint);
+    actions_.setHarmless(Pass);
     addChild(buttons_);
     return true;
 }

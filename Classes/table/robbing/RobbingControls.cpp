@@ -51,6 +51,7 @@ void RobbingControls::buildDecisions() {
     const auto add = [this](ButtonRow& row, Decision request, std::string_view no, std::string_view yes) {
         addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=] { send(request, false); }},
                          {Yes, ButtonRow::Gold, yes, yesAt, [=] { send(request, true); }}});
+        row.setHarmless(No);
     };
     add(calling_, requests_.call, "doudizhu/bn_GamePlay_BuYao_", "doudizhu/bn_GamePlay_JiaoDiZhu_");
     add(robbing_, requests_.rob, "doudizhu/bn_GamePlay_BuQiang_", "doudizhu/bn_GamePlay_QiangDiZhu_");

@@ -26,6 +26,9 @@ public:
     // For what is tapped many times in a row, such as a plus.
     void takeQuickTaps() { takesQuickTaps_ = true; }
     bool takesQuickTaps() const { return takesQuickTaps_; }
+    // For a no: whoever clicks on and on may mean it, whatever stood there before.
+    void setHarmless() { isHarmless_ = true; }
+    bool isHarmless() const { return isHarmless_ || takesQuickTaps_; }
 
 protected:
     Callback callback_;
@@ -34,6 +37,7 @@ private:
     bool enabled_ = true;
     bool selected_ = false;
     bool takesQuickTaps_ = false;
+    bool isHarmless_ = false;
 };
 
 // A button of up to three pictures. Without a pressed picture it dims a little
