@@ -45,6 +45,7 @@ void Judge::watch() {
     takeReplies();
     watchRefusals();
     watchPayments();
+    lastTop_ = topmost();
 }
 
 void Judge::lookAway() {
@@ -54,7 +55,8 @@ void Judge::lookAway() {
 }
 
 // What an earlier connection was asked is never answered. And whoever asks for the next
-// thing has left behind what he was refused.
+// thing has left behind what he was refused. The server reads a frame later, when the
+// screen that has asked may be closed.
 void Judge::takeQuestions() {
     for (; questionsSeen_ < game_.server.requests().size(); ++questionsSeen_) {
         const int asked = game_.server.requests()[questionsSeen_];
@@ -62,7 +64,7 @@ void Judge::takeQuestions() {
         const auto wish = std::ranges::find(wishes, asked, &std::pair<int, int>::first);
         if (wish == std::end(wishes)) continue;
         refusals_.clear();
-        questions_.push_back({wish->second, topmost(), now()});
+        questions_.push_back({wish->second, lastTop_, now()});
     }
 }
 

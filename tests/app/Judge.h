@@ -41,6 +41,7 @@ private:
     void watchPayments();
 
     Game& game_;
+    Seen lastTop_;  // in the frame before
     std::size_t questionsSeen_ = 0, repliesSeen_ = 0;
     std::deque<Question> questions_;
     std::vector<Refusal> refusals_;
