@@ -144,7 +144,9 @@ TEST_F(OfflineTable, PlaysManyHandsToALegalEnd) {
             landlordWins += score.seatid() == landlord && score.scorewin() > 0;
         }
         EXPECT_EQ(sum, 0);
-        EXPECT_EQ(times, 1 << (stop->bombcount() + stop->misslecount() + stop->springcount()));
+        const bool spring = plays[landlord] == 1 || plays[landlord] == plays[0] + plays[1] + plays[2];
+        EXPECT_EQ(stop->springcount(), spring);
+        EXPECT_EQ(times, 1 << (stop->bombcount() + stop->misslecount() + spring));
     }
     EXPECT_GT(landlordWins, 0);
     EXPECT_LT(landlordWins, 60);
@@ -223,8 +225,19 @@ TEST_F(OfflineTable, IgnoresWhatIsAgainstTheRules) {
         damaged.set_serialized("\x08");
         table->OnUserAction(mySeat, damaged);
     });
-    play({hand.back()});
+    play({hand.sorted().back()});
     EXPECT_EQ(codes.back(), enumLogicMsgServerPlayCard);
+    nothingFollows("a card out of turn", [&] { play({hand.sorted().front()}); });
+}
+
+// The partner is left with a pair. The landlord has four cards, with the three he took.
+TEST(ComputerPlayer, LeavesTheTrickToAPartnerWhoCanGoOut) {
+    const Cards fives{0x35, 0x25}, bottom{0x37, 0x36, 0x26};
+    CLocalDouDiZhuRobot robot(0);
+    robot.dealt({{{0x3C, 0x2C, 0x39, 0x29}, {0x33}, {0x38, 0x28, 0x35, 0x25}}}, bottom);
+    robot.landlordFound(1, bottom);
+    robot.played(2, fives);
+    EXPECT_EQ(robot.AutoPlayCard(fives, 2).cmd(), enumLogicMsgClientPassCard);
 }
 
 }  // namespace

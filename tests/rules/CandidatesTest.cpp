@@ -85,6 +85,8 @@ TEST(PlayingOut, NeedsPlaysThatNobodyBeats) {
     EXPECT_FALSE(canBegin("77"));  // breaks the bomb
     EXPECT_FALSE(canBegin("6"));   // can be beaten
     EXPECT_FALSE(PlayOut(table, 2, PlayOut::daring).TestOutAllCard(hand("Q")));
+    table.hands[1] = hand("4444");
+    EXPECT_FALSE(canBegin("2"));  // a bomb beats it
     table.hands[0] = hand("J5");
     EXPECT_TRUE(PlayOut(table, 2, PlayOut::daring).TestOutAllCard(hand("Q")));  // a partner doesn't count
 }

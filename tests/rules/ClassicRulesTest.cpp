@@ -144,6 +144,7 @@ TEST(ClassicHint, IsTheCheapestAnswer) {
         {"AKQJT", "KQJT9", "AKQJT"},
         {"2AKQJ", "KQJT9", ""},
         {"88777", "5553", "7778"},
+        {"98888", "7773", "8889"},
         {"222KK", "AAA33", "222KK"},
         {"Xx5555", "6666", "Xx"},
         {"9999", "6666", "9999"},

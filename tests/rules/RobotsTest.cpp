@@ -68,6 +68,7 @@ TEST(Robots, FollowAsTheLandlord) {
     EXPECT_EQ(answer({"JJ7777", "AQ9863", "AK8888"}, landlord, "99", after), "JJ");
     EXPECT_EQ(answer({"22AKQ98754", "KQJT9765", "2AJT865433"}, landlord, "Q", after), "K");
     EXPECT_EQ(answer({"XAKQ98754", "KQJT9765", "2AJT865433"}, landlord, "A", after), "X");
+    EXPECT_EQ(answer({"A7", "T8", "AK"}, landlord, "3", after), "A");
 }
 
 TEST(Robots, OpenAsThePeasantAfterTheLandlord) {
@@ -83,6 +84,8 @@ TEST(Robots, FollowAsThePeasantAfterTheLandlord) {
     EXPECT_EQ(answer({"AAKKQJ97", "AKQJ99", "88"}, after, "66", before), "");
     EXPECT_EQ(answer({"AAKKQJ97", "KQ99997543", "8"}, after, "4", landlord), "9999");
     EXPECT_EQ(answer({"2AAKKQJ97", "AAJT8643", "KQ987"}, after, "44", before), "");
+    EXPECT_EQ(answer({"53", "23", "Q4"}, after, "T", before), "");
+    EXPECT_EQ(answer({"6", "KK43", "55"}, after, "77", landlord), "KK");
 }
 
 TEST(Robots, FollowAsThePeasantBeforeTheLandlord) {

@@ -116,7 +116,7 @@ TEST_F(WildRules, ReadAnAnswerSoThatItBeatsTheTable) {
         {"3KK44", "QQQ55", "KKK44"},                                  // not three fours
         {"339988", "777666", "999888"},                               // not three pairs
         {"39876", "98765", "T9876"},    {"39876", "87654", "98765"},  // the first reading will do
-        {"3KK44", "", "444KK"},         {"3555", "QQQ4", "5555"},     // a bomb stays one
+        {"3KK44", "", "444KK"},         {"3555", "4446", "5555"},     // a bomb stays one
     };
     for (const auto& [play, first, read] : cases)
         EXPECT_EQ(readOn(play, first), read) << play << " on " << first;
@@ -141,6 +141,8 @@ TEST_F(WildRules, HintWithAsFewWildCardsAsCanBe) {
         {"55553", "AAAA", "5555 5555"},
         {"55553", "Xx", " "},
         {"57777", "5333", "7777 7777"},
+        {"53333", "5777", "3333 3333"},
+        {"9998884433", "77766643", "99988834 99988834"},
         {"55", "", "5 5"},
         {"AAAA2222", "5555", " "},
         {"Xx2222", "5555", "Xx Xx"},

@@ -122,6 +122,7 @@ TEST_P(AccountsAtRest, KeepOfflineResults) {
     results.load();
     results.add(500, 4, 2);
     results.add(-300, 0, 1);
+    engine::Settings::shared().load(folder / "settings");  // the next run
     OfflineResults later;
     later.load();
     EXPECT_EQ(later.score, 200);
