@@ -74,6 +74,17 @@ TEST_F(ChangeAccount, OnceClosedLeavesTheLoginToTheNextButton) {
     EXPECT_TRUE(store().m_bLoggedIn);
 }
 
+TEST_F(ChangeAccount, ARegistrationThatWasOutOfReachIsForgotten) {
+    server.takesConnections = false;
+    server.hangUp();
+    pass(1);
+    tap("注册账号");
+    EXPECT_TRUE(sees("连不上服务器"));
+    server.takesConnections = true;
+    tap("我的");
+    EXPECT_TRUE(sees("个人中心"));
+}
+
 TEST_F(ChangeAccount, ForgettingTheLastSavedAccountTakesTheListAway) {
     tap(engine::Point{578, 851});
     store().changeaccountinfo("han_mei", "secret99");

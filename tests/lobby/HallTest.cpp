@@ -2,6 +2,7 @@
 #include "CDDZMatchListLayer.h"
 #include "Game.h"
 #include "GameType.h"
+#include "Login.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "QuickToBuyLayer.h"
@@ -30,6 +31,10 @@ protected:
     }
     std::uint64_t roomAskedFor() {
         return server.last<GameServerQuickStartRequest>(command::QUICK_START).basescore();
+    }
+    void loseConnection() {
+        server.hangUp();
+        ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
     }
     bool isAtTable() {
         return until([&] { return shows("南宫") && shows("小明"); }, 5);
@@ -175,17 +180,20 @@ TEST_F(Hall, OffersAFittingRoomToTheRich) {
     EXPECT_FALSE(shown<AutomaticmatchingAson>());
     tapRoom(1);
     EXPECT_EQ(requests(command::QUICK_START), 2);
+    loseConnection();
+    tap("确定");
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
     tap("确定");
     EXPECT_TRUE(isAtTable());
     EXPECT_EQ(roomAskedFor(), 1000);
 }
 
 TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
+    server.addAccount("han_mei", "secret99");
+    startOnline();
+    login::withAccount("han_mei", "secret99");
+    ASSERT_TRUE(sees("han_mei"));
     enter();
-    const auto loseConnection = [&] {
-        server.hangUp();
-        ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
-    };
     const std::string password = std::exchange(server.player().password, "changed");
     loseConnection();
     tapRoom(2);
@@ -206,7 +214,7 @@ TEST_F(Hall, EntersTheRoomOnceALoginHasSucceeded) {
     tapRoom(2);
     tapRoom(2);
     EXPECT_EQ(requests(command::QUICK_START), 0) << "connected, but nobody yet";
-    EXPECT_TRUE(isAtTable());
+    EXPECT_TRUE(sees("南宫"));
     EXPECT_EQ(requests(command::LOGIN), logins + 1);
     EXPECT_EQ(requests(command::QUICK_START), 1);
     EXPECT_EQ(roomAskedFor(), 50);

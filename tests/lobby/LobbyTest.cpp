@@ -2,10 +2,12 @@
 #include "Commands.h"
 #include "Game.h"
 #include "Hooks.h"
+#include "LobbyNews.h"
 #include "Login.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
+#include "engine/Sprite.h"
 
 using testing::AllOf;
 using testing::Contains;
@@ -73,12 +75,18 @@ TEST_F(Lobby, RemembersAWishUntilTheLogin) {
     EXPECT_EQ(engine::Settings::shared().getInt(UD_KEY_INT_LATEST_GAME_TYPE), 101);
 }
 
-TEST_F(Lobby, CountsATapThatHadToWaitOnce) {
+TEST_F(Lobby, OpensWhatHadToWaitForTheLogin) {
     start();
     useServer();
-    tap("背包");
-    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
-    EXPECT_EQ(host().events().at("gamebtnBackPackclick"), 1);
+    for (const auto& [button, page] :
+         {std::pair{"商城", "金豆"}, {"排行榜", "我的充值"}, {"背包", "我的物品"}}) {
+        tap(button);
+        EXPECT_TRUE(sees(page)) << button;
+        pressBack();
+        server.hangUp();
+        pass(1);
+    }
+    EXPECT_EQ(host().events().at("gamebtnBackPackclick"), 1) << "counted once";
 }
 
 TEST_F(Lobby, OpensTheShopForTheHostUnlessThePlayerIsOffline) {
@@ -122,12 +130,18 @@ TEST_F(Lobby, ShowsImportantNoticesOneByOne) {
     pass(0.1f);
     EXPECT_FALSE(shows("服务器今晚维护") || shows("新春快乐"));
 
+    const auto redDots = [] { return allShown<engine::Sprite>(*findNode<LobbyNews>()).size(); };
+    engine::post(NOTIFICATION_NOTICE_UPDATE);
+    EXPECT_EQ(redDots(), 1);
+
     // On the board they keep their order.
     add(3, "常见问题", "2026-03", 0);
     tap("公告");
     const auto height = [this](const char* text) { return find(text)->worldBox().bottom(); };
     EXPECT_GT(height("新春快乐"), height("服务器今晚维护"));
     EXPECT_GT(height("服务器今晚维护"), height("常见问题"));
+    pressBack();
+    EXPECT_EQ(redDots(), 0) << "all is read";
 }
 
 TEST_F(Lobby, ShowsAnImportantNoticeOnceAlsoWhenTheConnectionIsLost) {

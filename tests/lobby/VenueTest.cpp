@@ -125,8 +125,8 @@ TEST_F(Venue, PagesTurnLikeThoseOfAPhone) {
 TEST_F(Venue, LetsThePlayerChooseAmongItsPlaces) {
     std::string stud;
     for (int i = 0; i < 8; ++i) stud += R"({"gameID": 7},)";
-    answer(R"({"result": 1, "data": [{"name": "puke", "type": 3, "data": [)" + stud +
-           R"({"gameID": 14, "strname": "doudizhu"}]}]})");
+    answer(R"({"result": 1, "data": [{"name": "puke", "type": 6, "data": [)" + stud +
+           R"({"gameID": 14, "strname": "doudizhu", "eGameStatus": 3}]}]})");
     start();
     ASSERT_TRUE(sees("扑克"));
     tap("扑克");
@@ -139,6 +139,7 @@ TEST_F(Venue, LetsThePlayerChooseAmongItsPlaces) {
     tap("经典场");
     EXPECT_EQ(host().events().at("gameplaceMaJiang"), 1);
     EXPECT_FALSE(host().events().contains("gameplaceStud"));
+    EXPECT_TRUE(shows("游戏维护中"));
 
     tap(engine::Point{320, 1000});
     pass(0.1f);
