@@ -120,6 +120,10 @@ TEST_F(Ranks, TellsOfAClaimThatFailsWhicheverPageShows) {
     claim();
     EXPECT_TRUE(sees(unanswered, 10));
     EXPECT_FALSE(shows("已领取"));
+    server.hangUp();
+    pass(4);
+    claim();
+    EXPECT_TRUE(shows("连不上服务器"));
     tap("大厅");
     expectLobbyAgreesWithServer();
 }

@@ -154,6 +154,7 @@ TEST_F(Wheel, BooksAnAnswerOnceAlsoWhenTheWheelIsClosed) {
     house.nextWins = {{0, 5000}};
     server.delay(command::START_WHEEL, 1);
     open("转盘");
+    house.cost = 3000;  // it was 2000 at the login
     tap("开始");
     pressBack();
     pass(2);
@@ -162,7 +163,7 @@ TEST_F(Wheel, BooksAnAnswerOnceAlsoWhenTheWheelIsClosed) {
     again.set_costchips(2000);
     again.set_winchips(5000);
     server.tell(command::START_WHEEL, again);
-    EXPECT_EQ(server.player().chips, 53'000);
+    EXPECT_EQ(server.player().chips, 52'000);
     expectLobbyAgreesWithServer();
 }
 

@@ -133,7 +133,8 @@ TEST_F(Backpack, TooFewCouponsBuyNoChipsButLeadToTheVoucherShop) {
 
     EXPECT_EQ(requests(command::EXCHANGE_COUPONS), 0);
     EXPECT_TRUE(shows("商城"));
-    EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")));
+    tapEach({"背包", "大厅"});
+    EXPECT_THAT(host().asked, Contains(Contains("openurlbybrowserviewdh")).Times(1));
 }
 
 TEST_F(Backpack, TurnsVouchersIntoCreditForAWholeNumber) {

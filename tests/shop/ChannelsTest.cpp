@@ -217,6 +217,23 @@ TEST_F(Channels, AReceiptWithoutOurIdIsForAnOrderWithoutOne) {
     const auto reports = [&] { return server.web.requests("/index.php/welcome/chinaunicom"); };
     ASSERT_TRUE(until([&] { return !reports().empty(); }));
     EXPECT_THAT(reports()[0].target, testing::HasSubstr("uid=1001&"));
+
+    products().addProductByPayType("0006", &order.product);
+    pay(PAY_WEIPAI);
+    hooks().hostResult("wpayresult", "a=b", "");
+    pass(0.5f);
+    EXPECT_THAT(server.web.requests("/pay/weipaiclient").at(0).target, HasSubstr("uid=2001&"));
+}
+
+TEST_F(Channels, AReceiptThatCannotBeReportedSendsThePlayerToTheHotline) {
+    for (const int status : {200, 500}) {
+        server.web.on("/pay/weipaiclient", WebAnswer("", status));
+        testing::internal::CaptureStderr();
+        hooks().hostResult("wpayresult", "a=b", "");
+        pass(0.5f);
+        const bool isNamed = testing::internal::GetCapturedStderr().find("请联系客服") != std::string::npos;
+        EXPECT_EQ(isNamed, status == 500) << status;
+    }
 }
 
 TEST_F(Channels, TheCardGatewayGetsASignedFormWithTheCardEncrypted) {

@@ -116,6 +116,7 @@ TEST_F(Mall, UnionPayAndJunCardTakeASecondStep) {
     settle();
     EXPECT_THAT(handed("juncardyikatongpay").at(0).at(1), HasSubstr(R"("PayType":"40")"));
     EXPECT_FALSE(shows("第三方支付"));
+    EXPECT_FALSE(sees("订单请求超时", 11));
     tap("返回");
     EXPECT_FALSE(isChoosing());
     EXPECT_TRUE(shows("道具")) << "the button of the shop below was not hit";
@@ -149,6 +150,12 @@ TEST_F(Mall, TellsWhyAnOrderWasRefused) {
         if (isChoosing()) tap("返回");
     }
     EXPECT_THAT(handed("yifutongpay"), IsEmpty());
+
+    server.web.on("/getorderid", WebAnswer(R"({"limit":10,"status":1,"message":"X"})"));
+    buyRow(1);
+    tap("支付宝");
+    settle();
+    EXPECT_EQ(handed("alixpay").size(), 1) << "the limit is for phone bills";
 
     store().forgetPlayer();  // who has never been online can see the shop, too
     TipLayer::destoryTip();
@@ -373,6 +380,12 @@ TEST_F(Mall, SaysSoUntilItHasACatalogue) {
     tap("商城");
     EXPECT_TRUE(shows(none));
     show("shop-empty");
+    settle();
+    EXPECT_FALSE(shows(none));
+
+    pressBack();
+    products().chips.clear();  // as if the login had brought no list
+    tap("商城");
     settle();
     EXPECT_FALSE(shows(none));
 }

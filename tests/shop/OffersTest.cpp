@@ -47,6 +47,9 @@ TEST_F(Offers, TheGiftBagLeadsToItsStepInTheShop) {
     tap("支付宝");
     waitForChips(50'000 + 200'000 + 88'888);
     EXPECT_EQ(store().m_MyUserInfo.m_nFirstBuyStatus, 0b1111);
+    pressBack();
+    tap("首充");
+    EXPECT_TRUE(shows("道具")) << "no gift is left";
 }
 
 TEST_F(Offers, WithAlipayTheGiftBagSellsByItself) {
@@ -122,6 +125,7 @@ TEST_F(Offers, WhoIsTooPoorForARoomBuysHisWayIn) {
     tap("支付宝");
     waitForChips(500 + 53'888);
     pass(0.3f);
+    EXPECT_TRUE(shows("54388"));
     show("shop-hall-paid");
     tap(room);
     EXPECT_TRUE(until([] { return store().m_MyUserInfo.m_nSeatID >= 0; }));
