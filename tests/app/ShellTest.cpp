@@ -163,6 +163,11 @@ TEST_F(Shell, TellsWhoKickedThePlayerOutAndLeadsToTheShop) {
 
 TEST_F(Shell, LooksForChipsThatWerePaidFor) {
     startOnline();
+    server.tell(command::KICKED_BY_OTHER_LOGIN, envelope(command::LOGIN));  // the body says nothing
+    pass(0.3f);
+    lookAway([&] { server.hangUp(); });
+    ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; })) << "back on this phone";
     pass(1);
     const auto asked = [&, before = requests(command::QUERY_USER)] {
         return requests(command::QUERY_USER) - before;

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "NetworkMsgData.h"
+#include "Nodes.h"
 #include "ServerAnswers.h"
 #include "TableScene.h"
 
@@ -50,11 +51,23 @@ TEST_F(TableSceneTest, PlaysAHandFromTheStartToTheResultAndTheNextOne) {
     playHand(3, [&] { return isAskedToPlay() && !table->lastPlay().empty(); });
     screen.pass(0.5f);
     screen.show("hand-4-play");
+    screen.tap({435, 605});  // the card counter
+    const auto counted = [&] {
+        int cards = 0;
+        for (const auto* count : allOf<engine::Label>(*screen.find("剩余")->parent()))
+            cards += std::atoi(count->text().c_str());
+        return cards;
+    };
+    const auto& opponents = *findNode<OpponentsCards>();
+    EXPECT_EQ(counted(), table->hand().GetMyRestCardNo() + opponents.GetRestCardNo(TableSeats::left) +
+                             opponents.GetRestCardNo(TableSeats::right));
     playHand(3);
     screen.pass(1);
     screen.show("hand-5-result");
     screen.tap("继续");
     EXPECT_TRUE(screen.until([&] { return table->hand().GetMyRestCardNo() == 17; }));
+    ASSERT_TRUE(screen.until([&] { return screen.shows("剩余"); }));
+    EXPECT_EQ(counted(), 54);
 }
 
 // Won and lost, as landlord and as farmer, with a bomb, a rocket and a spring.
@@ -136,6 +149,7 @@ TEST_F(TableSceneTest, DealsAgainWhenNobodyBids) {
     }
     ASSERT_TRUE(dealtAgain);
     EXPECT_EQ(table->hand().GetMyRestCardNo(), 17);
+    EXPECT_EQ(findNode<OpponentsCards>()->GetRestCardNo(TableSeats::left), 17);
     playHand(0);
 }
 
@@ -169,4 +183,6 @@ TEST_F(TableSceneTest, LeavesWithTheBackKeyAtAnyTime) {
         screen.pass(5);
         EXPECT_TRUE(root->children().empty());
     }
+    openOffline(1);
+    EXPECT_EQ(store.m_MyUserInfo.m_llScore, store.m_OfflineResults.score);
 }

@@ -225,10 +225,12 @@ TEST_F(Mishaps, AHandThatHeReturnsToAsksForTheChipsOfItsOwnRoom) {
     sitDown(GAME_DOUDIZHU);
     player.playHand(3, [&] { return player.isAskedToPlay(); });
     store().m_llMinScorePlay = 5'000'000;  // of the room that was chosen last, maybe by another account
+    store().m_llBaseScore = 1000;
     server.hangUp();
     ASSERT_TRUE(until([] { return !table(); }));
     if (!sender().GetStatus()) sender().ConnectDispatch();
     ASSERT_TRUE(until([] { return table() != nullptr; }));
+    EXPECT_EQ(store().m_llBaseScore, 50);
     player.playHand(3);
     tap("继续");
     EXPECT_TRUE(until([&] { return requests(command::CHANGE_TABLE) == 1; }, 3));

@@ -84,6 +84,7 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     screen.pass(1);
     screen.show("online-4-result");
     EXPECT_EQ(table->hand().GetMyRestCardNo(), 0) << "no card looks out beside it";
+    EXPECT_EQ(chipsShown()[1], std::to_string(server.player().chips));
     const int number = store.m_MyUserInfo.m_nTableID;
     screen.tap("继续");
     ASSERT_TRUE(screen.until([&] { return store.m_MyUserInfo.m_nTableID != number; }));
@@ -117,11 +118,13 @@ TEST_F(OnlineTable, GoesOnWithAHandAfterTheConnectionWasLost) {
     ASSERT_TRUE(screen.until([&] { return table && isAskedToPlay(); }));
     EXPECT_EQ(cards(), before);
     EXPECT_EQ(table->lastPlay(), toBeat);
+    EXPECT_GT(table->controls().secondsOnClock(), 0);
     screen.pass(0.5f);
     screen.tap(counter);
     EXPECT_FALSE(screen.shows("剩余")) << "nobody has counted meanwhile";
     screen.show("online-5-restored");
     playHand(0);
+    EXPECT_EQ(screen.shows("胜利"), server.player().chips > 50'000);
     screen.tap("继续");
     ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
     EXPECT_TRUE(screen.shows("剩余")) << "he had it open";
@@ -170,8 +173,8 @@ TEST_F(OnlineTable, SaysPhrasesToTheWholeTable) {
     screen.pass(6);
     EXPECT_FALSE(screen.shows("后来的")) << "the bubbles are gone";
     EXPECT_FALSE(opensPhrases());
-    screen.pass(4);
-    EXPECT_TRUE(opensPhrases());
+    screen.pass(3);
+    EXPECT_TRUE(opensPhrases()) << "what others say doesn't count";
 }
 
 // The network paused: a deal and what follows it come in one go.
@@ -252,11 +255,11 @@ TEST_F(OnlineTable, BearsSeatsThatNoTableHas) {
 TEST_F(OnlineTable, GoesOnWithTheBiddingAfterTheConnectionWasLost) {
     sitDown();
     DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;
-    scene.set_currentlandedscore(1);
+    scene.set_currentlandedscore(2);
     scene.set_currenttimes(1);
     for (int card = 1; card <= 13; ++card) scene.add_mycards(card);
     for (const int count : {17, 17}) scene.add_othercardscount(count);  // the own seat's is missing
-    for (const int points : {0, 1, 0}) scene.add_landedscore(points);
+    for (const int points : {0, 2, 0}) scene.add_landedscore(points);
     scene.add_offlineseat(1);
     scene.add_trusteeshipseat(7);  // no such seat
     scene.set_currentuser(store.m_MyUserInfo.m_nSeatID);
@@ -265,6 +268,7 @@ TEST_F(OnlineTable, GoesOnWithTheBiddingAfterTheConnectionWasLost) {
     engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_GAMESCENE, NetworkMsgData(scene));
     screen.pass(0.2f);
     EXPECT_TRUE(isAskedForBid());
+    EXPECT_TRUE(screen.shows("100"));
     EXPECT_TRUE(screen.shows("离线"));
     EXPECT_FALSE(screen.shows("地 主")) << "there is none yet";
     EXPECT_EQ(table->hand().GetMyRestCardNo(), 13);
@@ -303,6 +307,8 @@ TEST_F(OnlineTable, PlaysForWhoLetsHisTimeRunOut) {
     answer(false);
     EXPECT_FALSE(screen.shows("取消托管"));
     EXPECT_TRUE(isAskedToPlay());
+    screen.tap({1100, 120});  // his lowest card
+    EXPECT_EQ(table->hand().GetSelectedCard().size(), 1);
 
     // The same for who comes back after his connection was lost.
     DouDiZhu::DouDiZhuOffline2OnlineGameScene scene;

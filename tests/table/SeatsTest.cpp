@@ -86,6 +86,7 @@ TEST_P(Seats, WhoIsKickedOutCanAnswerTheNoticeOverTheHall) {
     }
     await("封顶");
     ASSERT_TRUE(shows("东方 将您请出了牌桌"));
+    EXPECT_EQ(requests(command::KICK_USER), 0) << "who kicks asks for it";
     tap("成为 VIP");
     EXPECT_TRUE(shows("道具")) << "the rooms came later, but lie below";
 }
