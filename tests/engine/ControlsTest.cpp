@@ -257,7 +257,8 @@ TEST_F(EditBoxes, TakeWhatIsTypedWhileTheyAreEdited) {
 TEST_F(EditBoxes, KeepToTheirLengthAndMode) {
     box->setMaxLength(3);
     tap({300, 400});
-    director.typeText("一二三四");
+    director.typeText("一");
+    director.typeText("二三四");
     EXPECT_EQ(box->text(), "一二三");
     box->setText("");
     box->setMode(EditBox::Mode::Number);

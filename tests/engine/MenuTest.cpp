@@ -65,10 +65,20 @@ TEST_F(MenuTest, TakesOnlyTouchesThatBeginOnAWorkingItem) {
     EXPECT_EQ(hit(), Events{"below"});
     menu->setEnabled(true);
 
-    director.touchBegan({300, 300});
-    item->removeFromParent();
-    director.touchEnded({300, 300});
-    EXPECT_EQ(seen(), Events{}) << "taken away under the finger";
+    const std::function<void()> ways[] = {
+        [&] { item->setVisible(false); },
+        [&] { item->setEnabled(false); },
+        [&] { item->removeFromParent(); },
+    };
+    for (const auto& takeAway : ways) {
+        item->setVisible(true);
+        item->setEnabled(true);
+        director.step(0.5f);
+        director.touchBegan({300, 300});
+        takeAway();
+        director.touchEnded({300, 300});
+        EXPECT_EQ(seen(), Events{}) << "taken away under the finger";
+    }
 }
 
 // The answer to a click may come late, and he clicks on until he has seen it.

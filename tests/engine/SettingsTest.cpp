@@ -74,4 +74,7 @@ TEST_F(Settings, LeaveADamagedFileWhereNoNewOneCanBeWritten) {
         settings.load(file);
         EXPECT_EQ(settings.getString("name"), "Anna");
     }
+    EXPECT_FALSE(settings.flush().get());
+    std::filesystem::remove_all(file.string() + ".new");
+    EXPECT_TRUE(settings.flush().get()) << "it is written as soon as it can be";
 }

@@ -209,7 +209,10 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
         pass(5);
         EXPECT_EQ(isSeated(), isShown);
         EXPECT_EQ(isTableShown(), isShown || store().m_bOfflineMode);
+        if (isSeated()) EXPECT_EQ(store().m_nGameType, server.book<Tables>().referee->seating().game);
         if (isTableShown()) leaveTable();
+        EXPECT_NE(server.last<GameServer::GameServerLeaveTableRequest>(LEAVE_TABLE).userid(),
+                  OFFLINE_USER_ID);
         server.delay(late, 0);
         backToLobby();
     }
@@ -217,7 +220,7 @@ TEST_F(LateAnswers, ASeatIsShownOrGivenBack) {
 
 TEST_F(LateAnswers, OfTwoRoomsTheOneThatWasTappedLastIsPlayedIn) {
     startOnline();
-    server.delay(command::QUICK_START, 3);
+    for (const int late : {command::QUICK_START, command::LEAVE_TABLE}) server.delay(late, 3);
     for (const std::uint64_t room : {50, 50, 200}) {
         sender().QuickStart(GAME_DOUDIZHU, room);
         pass(1);
@@ -277,6 +280,7 @@ TEST_F(LateAnswers, ASeatThatTheLoginBringsLeavesNoWishBehind) {
     }
     EXPECT_TRUE(sees("南宫"));
     EXPECT_EQ(requests(command::LOGIN), 2);
+    EXPECT_EQ(requests(command::QUICK_START), 3) << "the first, and one after each hand";
 }
 
 TEST_F(LateAnswers, ALostAnswerKeepsNobodyAtALaterTable) {

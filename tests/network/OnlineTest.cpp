@@ -266,6 +266,11 @@ TEST_F(Online, PutsTogetherMessagesThatComeInPieces) {
     }
     ASSERT_TRUE(until([] { return store().m_vecChatMsg.size() == 2; }));
     EXPECT_EQ(store().m_vecChatMsg[1].m_strText, line.msg());
+
+    line.set_msg("再见");
+    server.tell(command::TABLE_CHAT, line);
+    server.hangUp();
+    EXPECT_TRUE(until([] { return store().m_vecChatMsg.size() == 3; })) << "the last word is heard";
 }
 
 TEST_F(Online, SendsInPiecesAndGivesUpWhenNobodyReads) {

@@ -136,6 +136,8 @@ void GamePeer::take(Wire& from, const PB::Packet& packet) {
     lastBodies_[packet.command()] = packet.serialized();
     if (packet.command() == command::GET_GAME_SERVER) return nameGameServer(from);
     if (packet.command() == command::LOGIN && line_ != &from) {
+        // The dispatch server hangs up on whoever has found his way.
+        wires_.remove_if([&](const Wire& wire) { return &wire != &from && &wire != line_; });
         if (line_) line_->send(envelope(command::KICKED_BY_OTHER_LOGIN));
         setLine(&from);
     }
