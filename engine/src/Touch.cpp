@@ -1,18 +1,16 @@
 #include "engine/Touch.h"
 
 #include <algorithm>
-#include <cmath>
 #include <iterator>
 #include <limits>
 #include <map>
 #include <memory>
-#include <optional>
 #include <vector>
 
+#include "Clicks.h"
 #include "Focus.h"
 #include "Input.h"
 #include "engine/Layer.h"
-#include "engine/Services.h"
 
 namespace engine {
 namespace {
@@ -34,6 +32,7 @@ using Listeners = std::vector<std::shared_ptr<Listener>>;
 Listeners listeners;
 Listeners claimers;  // of the touch under way
 Touch touch;
+Clicks clicks;
 
 template <class Test>
 void endListeners(Test test) {
@@ -115,31 +114,6 @@ void tellClaimers(void (TouchHandler::*event)(const Touch&)) {
 
 void moveTo(Point place) { touch.previous = std::exchange(touch.location, place); }
 
-// ---- Touches that came too soon ----------------------------------------------
-
-// Of a double click only the first click counts: nobody can have seen yet what
-// that has brought. The second press waits, since it may be the start of a slide.
-constexpr double doubleClick = 0.35;  // seconds from the end of the first to the second
-constexpr double patience = 0.7;      // then whoever clicks on and on is heard again
-constexpr float reach = 20;
-
-struct {
-    double ended = -doubleClick, heard = -patience;
-    Size window;
-    bool mayRepeat = false;  // says who claimed it; before any button, also what nobody has taken
-} lastTouch;
-bool isWaiting = false, isOneOfMany = false;
-std::optional<Weak<Node>> firstButton;  // of many clicks
-
-bool isNear(Point one, Point other) { return std::hypot(one.x - other.x, one.y - other.y) < reach; }
-
-bool isSecondClick(Point place) {
-    if (lastTouch.mayRepeat || clock::now() >= lastTouch.ended + doubleClick) return false;
-    // In a window that has just turned nobody can have aimed anew.
-    return lastTouch.window != Director::shared().windowSize() ||
-           (isNear(place, touch.start) && isNear(place, touch.location));
-}
-
 bool liesOnNewLayer(const Node* node) {
     for (; node; node = node->parent()) {
         const auto* layer = dynamic_cast<const Layer*>(node);
@@ -149,22 +123,19 @@ bool liesOnNewLayer(const Node* node) {
 }
 
 void begin() {
-    isWaiting = false;
-    if (!isOneOfMany) firstButton.reset();
-    lastTouch.mayRepeat = !firstButton;
+    clicks.hear();
     endEditingElsewhere(touch.start);
     for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
         if (!listener->isThere()) continue;
         if (liesOnNewLayer(listener->node.get())) break;
         if (!listener->handler->ccTouchBegan(now)) continue;
-        lastTouch.mayRepeat = listener->handler->takesQuickTaps();
+        clicks.claim(*listener->handler);
         claimers.push_back(listener);
         if (listener->swallows) break;
     }
 }
 
 void finish(void (TouchHandler::*event)(const Touch&)) {
-    isWaiting = false;
     tellClaimers(event);
     claimers.clear();
 }
@@ -191,12 +162,8 @@ void unregisterTouch(TouchHandler* handler) {
     endListeners([&](const Listener& listener) { return listener.handler == handler; });
 }
 
-bool clicksOnAndOn() { return isOneOfMany; }
-
-bool isMeant(Node& button) {
-    if (!isOneOfMany || !firstButton) firstButton = &button;
-    return *firstButton == &button;
-}
+bool clicksOnAndOn() { return clicks.isOneOfMany(); }
+bool isMeant(Node& button) { return clicks.isMeant(button); }
 
 namespace input {
 
@@ -212,28 +179,30 @@ void pinched(Point middle, float growth) {
 
 void touchBegan(Point place) {
     touchCancelled();
-    isOneOfMany = isSecondClick(place);
-    isWaiting = isOneOfMany && clock::now() < lastTouch.heard + patience;
     touch = {place, place, place};
-    lastTouch.window = Director::shared().windowSize();
-    if (!isWaiting) begin();
+    clicks.press(place);
+    if (!clicks.isHeldBack()) begin();
 }
 
 void touchMoved(Point place) {
-    if (isWaiting && isNear(place, touch.start)) return;
-    if (isWaiting) begin();
+    if (clicks.isHeldBack()) {
+        if (!clicks.isSlideTo(place)) return;
+        begin();
+    }
     moveTo(place);
     tellClaimers(&TouchHandler::ccTouchMoved);
 }
 
 void touchEnded(Point place) {
-    lastTouch.ended = clock::now();
-    if (!isWaiting) lastTouch.heard = lastTouch.ended;
+    clicks.release(place);
     moveTo(place);
     finish(&TouchHandler::ccTouchEnded);
 }
 
-void touchCancelled() { finish(&TouchHandler::ccTouchCancelled); }
+void touchCancelled() {
+    clicks.cancel(touch.location);
+    finish(&TouchHandler::ccTouchCancelled);
+}
 
 }  // namespace input
 }  // namespace engine
