@@ -105,9 +105,15 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     EXPECT_TRUE(shows("剩余 150"));
     tap(plus);
     const engine::Point ok{240, 544};  // where the buttons of both pages are
+    tap(ok);
+    pass(0.6f);
+    drag(ok, ok, 0);
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a slow double click spends nothing";
+    tap("返回");
+    tap(plus);
     clicks = 2;
     tap(ok);
-    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a double click spends nothing";
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "nor does a quick one";
     show("backpack-summary");
     settle();
     tap(ok);

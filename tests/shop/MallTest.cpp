@@ -290,6 +290,26 @@ TEST_F(Mall, ADoubleClickOnAPriceChoosesNoWayToPayNorDoMany) {
     }
 }
 
+TEST_F(Mall, NorDoesASlowOne) {
+    arrive();
+    const Point price{545, 877};  // 银联 comes up there
+    for (const float pause : {0.4f, 0.6f}) {
+        tap("商城");
+        tap(price);
+        pass(pause);
+        drag(price, price, 0);
+        EXPECT_TRUE(isChoosing());
+        pressBack();
+        pass(1);
+    }
+    EXPECT_EQ(orderRequests(), 0);
+    tap("商城");
+    tap(price);
+    tap(price);
+    settle();
+    EXPECT_EQ(orderRequests(), 1) << "he has seen it now";
+}
+
 TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     openShop();
     server.web.delay("/getorderid", 1);

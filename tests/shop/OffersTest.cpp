@@ -181,8 +181,11 @@ TEST_F(Offers, WhoHasPaidForARoomThatHasClosedIsToldAndLedToTheHall) {
 TEST_F(Offers, WhatComesUpUnderTheFingerSellsNothing) {
     sitDown();
     engine::post(NOTIFICATION_GAMESERVER_TELLME_PLAYER_CHIPSDEFICIENCY);
-    drag(buy, buy, 0);  // he is raising a card
-    EXPECT_FALSE(shows("银联"));
+    for (const float pause : {0.0f, 0.6f}) {
+        pass(pause);
+        drag(buy, buy, 0);  // he is raising a card
+        EXPECT_FALSE(shows("银联"));
+    }
     pass(0.5f);
     tap(buy);
     EXPECT_TRUE(shows("银联"));

@@ -36,6 +36,7 @@ void ExchangePopup::turnPage() {
     if (page_) page_->removeFromParent();
     page_ = Node::create();
     addChild(page_);
+    ignoreSlowDoubleClick();  // the buttons of all pages lie at the same place
 }
 
 void ExchangePopup::turnToSheet() {

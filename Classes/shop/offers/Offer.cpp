@@ -43,6 +43,7 @@ bool Offer::init(const Look& look, int touchPriority) {
 
 void Offer::onEnter() {
     ShopPopup::onEnter();
+    ignoreSlowDoubleClick();
     updataInfo();
 }
 

@@ -29,6 +29,11 @@ bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
     return true;
 }
 
+void OrderingLayer::onEnter() {
+    ShopPopup::onEnter();
+    ignoreSlowDoubleClick();
+}
+
 bool OrderingLayer::acceptTap() {
     if (isScheduled(tapsIgnored)) return false;
     scheduleOnce(tapsIgnored, tapPause, [] {});

@@ -14,6 +14,7 @@ protected:
         bool assumesCarrier = false;  // when the phone names none
     };
     bool init(Rules rules, int touchPriority, float dim = usualDim);
+    void onEnter() override;
 
     // False for four seconds after it was true, while the order is on its way.
     bool acceptTap();
