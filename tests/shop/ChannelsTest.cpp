@@ -207,22 +207,24 @@ TEST_F(Channels, AReceiptIsItsBuyersWhoeverPlaysWhenItComes) {
     }
 }
 
-TEST_F(Channels, AReceiptWithoutOurIdIsForAnOrderWithoutOne) {
+TEST_F(Channels, AReceiptWithoutOurIdIsForTheLastOrderPaidThatWay) {
     store().m_bCarrierBillingReady = true;
-    pay(PAY_UNICOM);
-    store().m_MyUserInfo.m_uUserID = 2001;
-    order.orderId = "ours";
-    pay(PAY_MOBILE_MM);
-    hooks().hostResult("UnicomOnPurchaseSucceeded", R"({"orderId":"its own"})", "");
-    const auto reports = [&] { return server.web.requests("/index.php/welcome/chinaunicom"); };
-    ASSERT_TRUE(until([&] { return !reports().empty(); }));
-    EXPECT_THAT(reports()[0].target, testing::HasSubstr("uid=1001&"));
-
     products().addProductByPayType("0006", &order.product);
-    pay(PAY_WEIPAI);
-    hooks().hostResult("wpayresult", "a=b", "");
-    pass(0.5f);
-    EXPECT_THAT(server.web.requests("/pay/weipaiclient").at(0).target, HasSubstr("uid=2001&"));
+    const struct {
+        PayType way;
+        std::string key, path;
+    } ways[] = {{PAY_UNICOM, "UnicomOnPurchaseSucceeded", "/index.php/welcome/chinaunicom"},
+                {PAY_MOBILE_MM, "MMBillingOnPurchaseSucceeded", "/pay/chinamobile"},
+                {PAY_WEIPAI, "wpayresult", "/pay/weipaiclient"}};
+    for (const auto& each : ways) {
+        ++store().m_MyUserInfo.m_uUserID;
+        pay(each.way);
+    }
+    for (int buyer = 1002; const auto& [way, key, path] : ways) {
+        hooks().hostResult(key, R"({"orderId":"its own"})", "");
+        ASSERT_TRUE(until([&] { return !server.web.requests(path).empty(); })) << key;
+        EXPECT_THAT(server.web.requests(path)[0].target, HasSubstr("uid=" + std::to_string(buyer++))) << key;
+    }
 }
 
 TEST_F(Channels, AReceiptThatCannotBeReportedSendsThePlayerToTheHotline) {

@@ -123,19 +123,19 @@ void payByWeiPai(const Sale& s) {
     T_ProductInfo listed;
     if (!products().getProductInfoByProductID(s.key, listed))
         return TipLayer::showNotice(localized("In App Purchase Failed!"));
-    orders::awaitReceipt();
+    orders::awaitReceipt(PAY_WEIPAI);
     hand("WeiPaiOnBuyCommodityChips", s.storedUid, s.goodid);
 }
 
 void payByMobileMM(const Sale& s) {
     if (startCarrierBilling()) return;
-    orders::awaitReceipt(s.orderid);
+    orders::awaitReceipt(PAY_MOBILE_MM, s.orderid);
     hand("MMBillingOnBuyCommodityChips", s.orderid, s.goodid);
 }
 
 void payByGoogle(const Sale& s) {
     const std::string id = s.storedUid + s.now + std::to_string(firstRandomAfter(s.seconds));
-    orders::awaitReceipt(id);
+    orders::awaitReceipt(PAY_GOOGLE, id);
     hand("GOOGLEOnBuyCommodityChips", s.goodid,
          jsonObject({{"userId", s.storedUid},
                      {"productId", s.goodid},
@@ -144,7 +144,7 @@ void payByGoogle(const Sale& s) {
 }
 
 void payByUnicom(const Sale& s) {
-    orders::awaitReceipt();
+    orders::awaitReceipt(PAY_UNICOM);
     hand("UnicomOnBuyCommodityChips", s.goodid,
          joined('|', {s.uid, setting(UNICOM_APP_KEY), setting(UNICOM_COMPANY_CODE, "885437"), s.productname,
                       s.price}));

@@ -30,7 +30,7 @@ inline constexpr float patience = 10;
 // Some stores confirm a payment with a receipt, perhaps when somebody else is the player
 // or in the next run. So they get an order only after this. Without an id they give
 // it one of their own.
-void awaitReceipt(const std::string& id = "");
+void awaitReceipt(PayType way, const std::string& id = "");
 
 // Once, at the start: tells our web service of each receipt and its buyer.
 void addAnswers(NetworkMsgReceiver& receiver);

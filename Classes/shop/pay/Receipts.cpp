@@ -26,23 +26,22 @@ Json::Value awaited() {
     return kept && kept->isArray() ? *kept : Json::Value(Json::arrayValue);
 }
 
-// A receipt without a known id is for the last order that was kept without one, or else
+// A receipt without a known id is for the last order that was to be paid this way, or else
 // for the last of all.
-std::int64_t buyerOf(const std::string& id) {
+std::int64_t buyerOf(PayType way, const std::string& id) {
     auto last = static_cast<std::int64_t>(Settings::shared().getDouble(UD_KEY_STR_UNIID));
-    std::optional<std::int64_t> lastWithoutId;
+    std::optional<std::int64_t> lastThisWay;
     for (const Json::Value& order : awaited()) {
         last = json::number(order, "buyer");
-        const std::string known = json::text(order, "id");
-        if (known.empty()) lastWithoutId = last;
-        if (!id.empty() && known == id) return last;
+        if (!id.empty() && json::text(order, "id") == id) return last;
+        if (json::number(order, "way") == way) lastThisWay = last;
     }
-    return lastWithoutId.value_or(last);
+    return lastThisWay.value_or(last);
 }
 
 // A report that fails sends the player to the hotline.
-void report(const std::string& path, const std::string& id, const std::string& details) {
-    const std::string query = format("%s?uid=%lld&appid=%d", path, buyerOf(id), Utility::getGameType());
+void report(PayType way, const std::string& path, const std::string& id, const std::string& details) {
+    const std::string query = format("%s?uid=%lld&appid=%d", path, buyerOf(way, id), Utility::getGameType());
     sendHttp({.url = web::address(SERVICE_PAY, query + details), .method = "POST"}, nullptr,
              [](const HttpResponse& response) {
                  if (!response.ok)
@@ -51,20 +50,21 @@ void report(const std::string& path, const std::string& id, const std::string& d
 }
 
 // Hands on the members that the store's receipt has.
-auto reportReceipt(const char* path, std::initializer_list<const char*> members) {
-    return [path, names = std::vector(members)](const std::string& receipt, const std::string&) {
+auto reportReceipt(PayType way, const char* path, std::initializer_list<const char*> members) {
+    return [way, path, names = std::vector(members)](const std::string& receipt, const std::string&) {
         const Json::Value json = json::parse(receipt).value_or(Json::Value());
         std::string details;
         for (const char* name : names)
             details += format("&%s=%s", name, web::encoded(json::text(json, name)));
-        report(path, json::text(json, "orderId"), details);
+        report(way, path, json::text(json, "orderId"), details);
     };
 }
 
 }  // namespace
 
-void orders::awaitReceipt(const std::string& id) {
+void orders::awaitReceipt(PayType way, const std::string& id) {
     Json::Value orders = awaited(), order;
+    order["way"] = way;
     order["id"] = id;
     order["buyer"] = Json::UInt64(store().accountId());
     orders.append(order);
@@ -77,13 +77,15 @@ void orders::awaitReceipt(const std::string& id) {
 }
 
 void orders::addAnswers(NetworkMsgReceiver& receiver) {
-    receiver.handleHostResult("GOOGLEOnPurchaseSucceeded",
-                              reportReceipt("/pay/google_play", {"userId", "productId", "orderId", "hash"}));
+    receiver.handleHostResult(
+        "GOOGLEOnPurchaseSucceeded",
+        reportReceipt(PAY_GOOGLE, "/pay/google_play", {"userId", "productId", "orderId", "hash"}));
     receiver.handleHostResult("MMBillingOnPurchaseSucceeded",
-                              reportReceipt("/pay/chinamobile", {"orderId", "paycode"}));
-    receiver.handleHostResult("UnicomOnPurchaseSucceeded",
-                              reportReceipt("/index.php/welcome/chinaunicom", {"orderId", "paycode"}));
+                              reportReceipt(PAY_MOBILE_MM, "/pay/chinamobile", {"orderId", "paycode"}));
+    receiver.handleHostResult(
+        "UnicomOnPurchaseSucceeded",
+        reportReceipt(PAY_UNICOM, "/index.php/welcome/chinaunicom", {"orderId", "paycode"}));
     receiver.handleHostResult("wpayresult", [](const std::string& result, const std::string&) {
-        report("/pay/weipaiclient", "", "&result=" + web::encoded(result));
+        report(PAY_WEIPAI, "/pay/weipaiclient", "", "&result=" + web::encoded(result));
     });
 }
