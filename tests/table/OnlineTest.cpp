@@ -221,6 +221,10 @@ TEST_F(OnlineTable, KeepsUpWithEventsThatComeAtOnce) {
 }
 
 TEST_F(OnlineTable, BearsSeatsThatNoTableHas) {
+    for (const int own : {3, 1000, 2147483647}) {
+        EXPECT_EQ(TableSeats(own).ConvertSeatIdToGUISeatId(1), 1) << own;
+        EXPECT_EQ(TableSeats(own).GetLogicSeatFromUISeat(0), 0) << own;
+    }
     sitDown();
     playHand(3, [&] { return isAskedToPlay(); });
     for (const int seat : {-1, 3, 1000}) {

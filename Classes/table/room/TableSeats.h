@@ -16,7 +16,7 @@ public:
     static constexpr engine::Point portraitsAt[count] = {{1046, 509}, {88, 297}, {88, 509}};
 
     // Without a seat of his own the player sees the server's numbers.
-    explicit TableSeats(int ownSeat = -1) : shift_(ownSeat < 0 ? 0 : me - ownSeat + count) {}
+    explicit TableSeats(int ownSeat = -1) : shift_(isSeat(ownSeat) ? me - ownSeat + count : 0) {}
 
     int ConvertSeatIdToGUISeatId(int seat) const { return isSeat(seat) ? (seat + shift_) % count : -1; }
     int GetLogicSeatFromUISeat(int screenSeat) const {
