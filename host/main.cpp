@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view help = R"(Usage: doudizhu [option]
 
-  --data DIR   keep settings and saved accounts in DIR
+  --data DIR   keep settings and saved accounts in DIR, which becomes private to you
   --help       show this
 )";
 
