@@ -59,6 +59,11 @@ void login::asGuest() {
 void login::remember(const GameServer::LoginResponse& answer) {
     const std::string &account = store().m_strLoginAccount, &password = store().m_strLoginPassword;
     auto& settings = engine::Settings::shared();
+    // A guest who takes an account can choose himself again: nobody else knows his password.
+    if (store().m_bRegisteredLogin && settings.getString(UD_KEY_STR_LOGINTYPE) == "guest") {
+        const std::string guest = settings.getString(UD_KEY_STR_ACCOUNT);
+        store().changeaccountinfo(guest, guestPassword(guest));
+    }
     settings.setBool(UD_KEY_BOOL_BACTIVE, true);
     settings.setString(UD_KEY_STR_LOGINTYPE, store().m_bRegisteredLogin ? "registeredUser" : "guest");
     settings.setString(UD_KEY_STR_ACCOUNT, account);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "DeviceBridge.h"
 #include "HostFile.h"
 #include "Secrets.h"
 #include "SettingsKeys.h"
@@ -87,7 +88,10 @@ void SavedAccounts::save() const {
 void SavedAccounts::use(std::string_view account, std::string_view password) {
     std::erase_if(list, [account](const AccountInfo& info) { return info.m_strAccount == account; });
     list.insert(list.begin(), {std::string(account), std::string(remembersPasswords ? password : "")});
-    if (list.size() > MOST) list.pop_back();
+    if (list.size() <= MOST) return;
+    // This phone's guest stays: no one could type his password.
+    const bool isGuest = list.back().m_strAccount == DeviceBridge::sharedDevice().getPhoneNoAndProvider();
+    list.erase(list.end() - (isGuest ? 2 : 1));
 }
 
 void SavedAccounts::setPassword(std::string_view account, std::string_view password) {

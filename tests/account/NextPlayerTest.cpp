@@ -89,6 +89,27 @@ TEST_F(NextPlayer, GetsNothingOfWhatTheLastOneLeft) {
     EXPECT_THAT(host().asked, testing::Not(testing::Contains(testing::Contains("downloadapk"))));
 }
 
+TEST_F(NextPlayer, LeavesTheGuestHisChips) {
+    const std::string guest = store().m_strLoginAccount;
+    server.player().chips = 77'000;
+    std::vector<Account> others{first, second};
+    for (const char* name : {"third", "fourth", "fifth"})
+        others.push_back(server.addAccount(name, "secret33"));
+    for (const Account& other : others) {
+        logOut();
+        logInAs(other);
+    }
+    logOut();
+    ASSERT_TRUE(sees("账号登录"));
+    tap(engine::Point{522, 723});  // the saved accounts
+    drag({300, 590}, {300, 700}, 0.5f);
+    pass(1);
+    tap(guest);
+    tap("登录");
+    ASSERT_TRUE(isLoggedInAs(guest));
+    EXPECT_EQ(store().m_MyUserInfo.m_llScore, 77'000);
+}
+
 TEST_F(NextPlayer, DoesNotReadWhatIsForTheLastOne) {
     logOut();
     logInAs(first);
@@ -135,7 +156,7 @@ TEST_F(NextPlayer, LetsTheLastOneHaveWhatSheBegan) {
     EXPECT_EQ(server.web.requests(receipts).at(0)["uid"], std::to_string(first.id));
     EXPECT_EQ(first.password, "secret99");
     const auto& saved = store().m_Accounts.list;
-    ASSERT_EQ(saved.size(), 2);
+    ASSERT_EQ(saved.size(), 3) << "they, and the phone's guest";
     EXPECT_EQ(saved[0].m_strAccount, "second") << "who is to be logged in at the next start";
     EXPECT_EQ(saved[1].m_strPassword, "secret99");
 

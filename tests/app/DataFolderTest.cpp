@@ -98,7 +98,7 @@ void expectAtNextStart(const Folder& folder, const std::function<void(const Memo
         store().getLocalDataInfoxml();
         Memory memory{store().m_strPhoneNoAndProvider, "", store().m_OfflineResults.wins};
         for (const auto& [name, password] : store().m_Accounts.list)
-            memory.accounts += name + ":" + password + " ";
+            memory.accounts += name == memory.identity ? "guest " : name + ":" + password + " ";
         EXPECT_TRUE(engine::Settings::shared().getBool(UD_KEY_BOOL_BACTIVE)) << "the settings are gone";
         EXPECT_TRUE(store().getGameVenueInfo());
         check(memory);
@@ -156,7 +156,7 @@ protected:
         EXPECT_TRUE(after == before);
         expectAtNextStart(folder, [&](const Memory& memory) {
             EXPECT_EQ(memory.identity, identity);
-            EXPECT_EQ(memory.accounts, "ann:ann-secret ");
+            EXPECT_EQ(memory.accounts, "ann:ann-secret guest ");
             EXPECT_EQ(memory.wins, 1);
         });
     }
@@ -203,7 +203,7 @@ TEST(PowerCut, LeavesTheGuestTheSettingsAndTheAccounts) {
     });
     expectAtNextStart(image, [&](const Memory& memory) {
         EXPECT_EQ(memory.identity, "pc" + filesIn(folder)["secrets/identity"]);
-        EXPECT_EQ(memory.accounts, "ann:ann-secret ");
+        EXPECT_EQ(memory.accounts, "ann:ann-secret guest ");
     });
 }
 
@@ -236,7 +236,8 @@ TEST_F(DataFolder, IsWholeAtEveryMoment) {
     for (const auto& [own, moment] : starts) {
         expectAtNextStart(folderWith(moment), [&](const Memory& memory) {
             EXPECT_EQ(memory.identity, identity);
-            EXPECT_THAT(memory.accounts, testing::AnyOf("ann:ann-secret ", "bob:bob-secret ann:ann-secret "));
+            EXPECT_THAT(memory.accounts,
+                        testing::AnyOf("ann:ann-secret guest ", "bob:bob-secret ann:ann-secret guest "));
             EXPECT_THAT(memory.wins, testing::AnyOf(1, 2));
         });
     }
