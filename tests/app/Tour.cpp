@@ -45,8 +45,6 @@ void getTheLoginAward(Game& game) {
 
 void saveChips(Game& game) {
     game.server.player().chips = 150'000;  // the form suggests 100,000
-    game.tap(Point{320, 650});
-    game.type("1");  // a guest's safe takes any password
     game.tap("存入");
 }
 

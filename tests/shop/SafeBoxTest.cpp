@@ -52,7 +52,7 @@ TEST_F(SafeBox, MovesAmountsBeyondThirtyTwoBitsInAndOut) {
     show("safe-hub");
     ask("存入");
     show("safe-deposit");
-    send("5000000000", "任意");
+    send("5000000000", books.password);
     EXPECT_THAT(captions(), IsSupersetOf({"您成功存入", "5000000000", "4000000000"}));
     show("safe-result");
     tap("大厅");  // lies under the message
@@ -62,7 +62,7 @@ TEST_F(SafeBox, MovesAmountsBeyondThirtyTwoBitsInAndOut) {
 
     ask("取出");
     show("safe-withdrawal");
-    send(" 3000000000个", "任意");
+    send(" 3000000000个", books.password);
     EXPECT_THAT(captions(), IsSupersetOf({"您成功取出", "3000000000"}));
     pressBack();
     pass(0.5f);
@@ -75,7 +75,6 @@ TEST_F(SafeBox, MovesAmountsBeyondThirtyTwoBitsInAndOut) {
 
 TEST_F(SafeBox, SaysWhatIsWrongAndMovesNothing) {
     open();
-    books.isGuest = false;
     books.password = "open sesame";
     ask("取出");
     const struct {
@@ -110,12 +109,9 @@ TEST_F(SafeBox, SaysWhatIsWrongAndMovesNothing) {
     }
 }
 
-TEST_F(SafeBox, OffersTheSavedPasswordAndNamesALateAnswerRightly) {
+TEST_F(SafeBox, OffersThePasswordAndNamesALateAnswerRightly) {
     books.chips = 200'000;
     open();
-    books.isGuest = false;
-    books.password = "open sesame";
-    store().changeaccountinfo("ali", books.password);
     server.delay(command::SAFE_BOX, 2);
     tap("存入");
     tap("存入");
@@ -123,12 +119,18 @@ TEST_F(SafeBox, OffersTheSavedPasswordAndNamesALateAnswerRightly) {
     tap("取出");
     ASSERT_TRUE(sees("确定"));
     EXPECT_TRUE(shows("您成功存入"));
-    EXPECT_EQ(books.safeChips, 103'000);
+    EXPECT_EQ(books.safeChips, 103'000) << "the guest himself doesn't know it";
+
+    tap("确定");
+    books.password = "open sesame";
+    store().changeaccountinfo("ali", books.password);
+    tap("取出");
+    tap("取出");
+    EXPECT_TRUE(sees("您成功取出"));
 }
 
 TEST_F(SafeBox, ASlowServerMovesEachAmountOnceAndAnswersTheLatestWish) {
     open();
-    books.isGuest = false;
     books.password = "open sesame";
     server.delay(command::SAFE_BOX, 3);
     ask("存入");

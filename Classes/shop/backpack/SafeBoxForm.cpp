@@ -68,9 +68,8 @@ bool SafeBoxForm::init(const Direction& direction) {
     password_ = addEditBox(2, "quendal/safebox_password.png", longestPassword);
     password_->setMode(EditBox::Mode::Password);
     password_->setFont("Arial", dotSize);
-    if (const auto& accounts = store().m_Accounts.list; !accounts.empty()) {
-        password_->setText(accounts.front().m_strPassword);
-    }
+    const auto& accounts = store().m_Accounts.list;
+    password_->setText(accounts.empty() ? store().m_strLoginPassword : accounts.front().m_strPassword);
 
     const float divider = addDivider(3);
     addButton(direction.confirmButton, {winSize.width / 2, divider - buttonBelowDivider},

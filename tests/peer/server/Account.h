@@ -28,7 +28,6 @@ private:
 struct Account : Books {
     std::uint64_t id = 0;
     std::string name, password;  // to log in with; a computer player has none
-    bool isGuest = false;        // his name is that of his phone
     bool isComputer = false;
     int logins = 0;
 

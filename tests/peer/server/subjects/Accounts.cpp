@@ -21,8 +21,8 @@ Account& openAccount(GamePeer& server, const LoginRequest& request) {
     Account& account = prepared.name.empty() ? prepared : server.addAccount(request.account(), "");
     account.name = request.account();
     account.password = request.password();
-    account.isGuest = request.logintype() == enumLoginTypeGuest || request.account() == request.deviceid();
-    if (account.isGuest && &account != &prepared) account.nickname = "游客" + std::to_string(account.id);
+    const bool isGuest = request.logintype() == enumLoginTypeGuest || request.account() == request.deviceid();
+    if (isGuest && &account != &prepared) account.nickname = "游客" + std::to_string(account.id);
     return account;
 }
 

@@ -62,7 +62,7 @@ void exchangeCoupons(GamePeer& server, const ExchangeCoupon2ChipRequest& request
     server.tell(EXCHANGE_COUPONS, answer);
 }
 
-// The password is the account's. A guest doesn't know his, so any will do.
+// The password is the account's.
 EnumCofferOperationResult moveChips(Account& player, const CofferOperationRequest& request) {
     constexpr int deposit = 1, withdrawal = 2;
     const int operation = request.operationtype();
@@ -70,8 +70,7 @@ EnumCofferOperationResult moveChips(Account& player, const CofferOperationReques
     if (request.userid() != player.id || amount <= 0 || (operation != deposit && operation != withdrawal)) {
         return enumCofferOperationResultIllegal;
     }
-    if (!player.isGuest && request.password() != player.password)
-        return enumCofferOperationResultWrongPassword;
+    if (request.password() != player.password) return enumCofferOperationResultWrongPassword;
     std::int64_t& from = operation == deposit ? player.chips : player.safeChips;
     std::int64_t& to = operation == deposit ? player.safeChips : player.chips;
     if (amount > from) return enumCofferOperationResultNotEnoughScore;
