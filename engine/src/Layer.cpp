@@ -11,6 +11,8 @@
 namespace engine {
 namespace {
 
+constexpr double firstMoments = 0.3;  // seconds
+
 // Layers that want the back key.
 std::vector<Weak<Layer>> keyLayers;
 
@@ -36,7 +38,7 @@ bool Layer::init() {
     return true;
 }
 
-void Layer::ignoreFirstTouches(double seconds) { touchesCountFrom_ = clock::now() + seconds; }
+void Layer::ignoreFirstTouches() { touchesCountFrom_ = clock::now() + firstMoments; }
 bool Layer::ignoresTouches() const { return clock::now() < touchesCountFrom_; }
 
 void Layer::setKeypadEnabled(bool enabled) {

@@ -2,10 +2,13 @@
 
 #include <algorithm>
 
+#include "engine/Services.h"
 #include "engine/Sprite.h"
 
 namespace engine {
 namespace {
+
+constexpr double slowDoubleClick = 0.7;  // seconds at most
 
 constexpr Color pressedShade{190, 190, 190};
 constexpr Color disabledShade{120, 120, 120};
@@ -39,6 +42,9 @@ bool MenuItem::init(Callback callback) {
 }
 
 void MenuItem::setEnabled(bool enabled) { enabled_ = enabled; }
+
+void MenuItem::rest() { restsUntil_ = clock::now() + slowDoubleClick; }
+bool MenuItem::isResting() const { return clock::now() < restsUntil_; }
 
 // The callback may put another one in its place.
 void MenuItem::activate() {
@@ -242,6 +248,11 @@ MenuItem* Menu::itemAt(Point world) const {
         if (item && item->isVisible() && item->isEnabled() && isOn(*item, world)) return item;
     }
     return nullptr;
+}
+
+bool Menu::isRestingAt(Point world) const {
+    const MenuItem* item = enabled_ && isShownAt(world) ? itemAt(world) : nullptr;
+    return item && item->isResting();
 }
 
 bool Menu::ccTouchBegan(const Touch& touch) {

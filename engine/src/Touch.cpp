@@ -127,7 +127,7 @@ void begin() {
     endEditingElsewhere(touch.start);
     for (const Touch now = touch; const auto& listener : inOrderOfAsking(listeners)) {
         if (!listener->isThere()) continue;
-        if (liesOnNewLayer(listener->node.get())) break;
+        if (liesOnNewLayer(listener->node.get()) || listener->handler->isRestingAt(now.location)) break;
         if (!listener->handler->ccTouchBegan(now)) continue;
         clicks.claim(*listener->handler);
         claimers.push_back(listener);

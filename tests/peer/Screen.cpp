@@ -10,6 +10,7 @@
 #include "Nodes.h"
 #include "engine/Label.h"
 #include "engine/Layer.h"
+#include "engine/Menu.h"
 #include "engine/Services.h"
 #include "engine/Sprite.h"
 
@@ -121,7 +122,12 @@ void Screen::tap(engine::Point place) {
 
 // At what has just come up.
 void Screen::lookFirst() {
-    until([] { return std::ranges::none_of(allOf<engine::Layer>(), &engine::Layer::ignoresTouches); }, 1);
+    until(
+        [] {
+            return std::ranges::none_of(allOf<engine::Layer>(), &engine::Layer::ignoresTouches) &&
+                   std::ranges::none_of(allShown<engine::MenuItem>(), &engine::MenuItem::isResting);
+        },
+        1);
 }
 
 void Screen::drag(engine::Point from, engine::Point to, float seconds) {

@@ -110,6 +110,13 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     drag(ok, ok, 0);
     EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a slow double click spends nothing";
     tap("返回");
+    tap(ok);
+    for (const engine::Point place : {find("返回")->worldBox().center(), plus, ok}) {
+        pass(0.4f);
+        drag(place, place, 0);
+    }
+    EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "he has quickly corrected himself";
+    tap("返回");
     tap(plus);
     clicks = 2;
     tap(ok);

@@ -310,6 +310,22 @@ TEST_F(Mall, NorDoesASlowOne) {
     EXPECT_EQ(orderRequests(), 1) << "he has seen it now";
 }
 
+TEST_F(Mall, WhoQuicklyChoosesAnotherPriceOrdersNothing) {
+    openShop();
+    const Point wrong{545, 724}, right{545, 877};
+    for (const float pause : {0.4f, 0.6f}) {
+        tap(wrong);
+        const Point back = find("返回")->worldBox().center();
+        for (const Point place : {back, right}) {
+            pass(pause);
+            drag(place, place, 0);
+        }
+        EXPECT_TRUE(shows("商品：20万金豆")) << pause;
+        EXPECT_EQ(orderRequests(), 0);
+        tap("返回");
+    }
+}
+
 TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     openShop();
     server.web.delay("/getorderid", 1);

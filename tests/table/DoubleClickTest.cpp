@@ -37,10 +37,16 @@ struct DoubleClicks : AtTable {
 TEST_F(DoubleClicks, ACallDoesNotDoubleTheStake) {
     next.firstSeat = me;
     next.seats[right].robs = next.seats[left].robs = false;
-    sitDown(GAME_ZAVARU);
-    await("叫地主");
-    clickTwice("叫地主");
-    EXPECT_TRUE(shows("不加倍") && player.isAskedYesOrNo());
+    for (const float pause : {0.25f, 0.6f}) {
+        sitDown(GAME_ZAVARU);
+        await("叫地主");
+        const engine::Point yes = find("叫地主")->worldBox().center();
+        tap(yes);
+        pass(pause);
+        drag(yes, yes, 0);
+        pass(1);
+        EXPECT_TRUE(shows("不加倍") && player.isAskedYesOrNo()) << pause;
+    }
 }
 
 // The answer comes late, and he goes on clicking until he has seen it.

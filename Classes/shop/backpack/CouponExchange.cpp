@@ -103,7 +103,8 @@ void CouponExchange::initUIHaveExangeLayer() {
     addText(summaryChips, chipsFor(coupons_), Align::Left);
     addText(summaryCost, localized("expendCoupon", coupons_));
     addText(summaryNote);
-    addOKAndBack([this] { toEndEnsureInDuihuanquan(); }, "Back", [this] { initUIShouldExangeLayer(); });
+    addOKAndBack([this] { toEndEnsureInDuihuanquan(); }, "Back", [this] { initUIShouldExangeLayer(); })
+        ->rest();
 }
 
 void CouponExchange::toEndEnsureInDuihuanquan() {

@@ -36,7 +36,6 @@ void ExchangePopup::turnPage() {
     if (page_) page_->removeFromParent();
     page_ = Node::create();
     addChild(page_);
-    ignoreSlowDoubleClick();  // the buttons of all pages lie at the same place
 }
 
 void ExchangePopup::turnToSheet() {
@@ -76,10 +75,10 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
     add(stepper);
 }
 
-void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
-                                 std::function<void()> back) {
-    addBar(okBar, "OK", leftBar, std::move(ok));
+MenuItem* ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
+                                      std::function<void()> back) {
     addBar(backBar, backKey, rightBar, std::move(back));
+    return addBar(okBar, "OK", leftBar, std::move(ok));
 }
 
 void ExchangePopup::finish(const std::function<bool()>& send) {
@@ -88,8 +87,10 @@ void ExchangePopup::finish(const std::function<bool()>& send) {
     close();
 }
 
-void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
-                           std::function<void()> action) {
-    add(Menu::create({makeCaptionButton({picture, {x, barRow}}, captionKey,
-                                        [action = std::move(action)](auto*) { action(); })}));
+MenuItem* ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
+                                std::function<void()> action) {
+    MenuItem* bar = makeCaptionButton({picture, {x, barRow}}, captionKey,
+                                      [action = std::move(action)](auto*) { action(); });
+    add(Menu::create({bar}));
+    return bar;
 }

@@ -78,7 +78,7 @@ bool FristPayrewardLayer::init() {
     for (const VornImage& picture : pictures) panel->addChild(makeImage(picture));
     addTexts(*panel);
     panel->addChild(Menu::create({makeButton(closeButton, [this](auto*) { closeLayer(); }),
-                                  makeButton(getButton, [this](auto*) { GetFristBuyGiftBag(); })}));
+                                  makeOrderButton(getButton, [this](auto*) { GetFristBuyGiftBag(); })}));
     return true;
 }
 

@@ -36,6 +36,7 @@ bool Offer::init(const Look& look, int touchPriority) {
     auto* buy = CMenuItemCombineButton::create(pill, pill, pill, [this](auto*) { onQTBLbuy(); });
     buy->addStatusImg(word, word, word);
     buy->setPosition(look.buy);
+    buy->rest();
     menu_ = Menu::create({buy, makeButton(closeButton, [this](auto*) { closeLayer(); })});
     addChild(menu_);
     return true;
@@ -43,7 +44,6 @@ bool Offer::init(const Look& look, int touchPriority) {
 
 void Offer::onEnter() {
     ShopPopup::onEnter();
-    ignoreSlowDoubleClick();
     updataInfo();
 }
 

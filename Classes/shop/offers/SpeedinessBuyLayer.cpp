@@ -41,7 +41,7 @@ bool SpeedinessBuyLayer::init() {
     for (const VornImage& picture : pictures) addChild(makeImage(picture));
     for (const VornText& text : texts) addChild(makeText(text, Align::Left));
 
-    auto* buy = makeButton(buyButton, [this](auto*) { onSpeedBuy(); });
+    auto* buy = makeOrderButton(buyButton, [this](auto*) { onSpeedBuy(); });
     addFitted(*buy, buyCaption)->setZ(1);
     addChild(Menu::create({buy, makeButton(closeButton, [this](auto*) { closeLayer(); })}));
     return true;

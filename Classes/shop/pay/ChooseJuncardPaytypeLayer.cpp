@@ -38,7 +38,7 @@ bool ChooseJuncardPaytypeLayer::init() {
 
     auto* menu = Menu::create({makeButton(closeButton, [this](auto*) { closeLayer(); })});
     for (const auto& way : ways)
-        menu->add(makeButton(way.button, [this, &way](auto*) { onChoosePay(way.subType); }));
+        menu->add(makeOrderButton(way.button, [this, &way](auto*) { onChoosePay(way.subType); }));
     panel->addChild(menu);
     return true;
 }

@@ -29,9 +29,10 @@ bool OrderingLayer::init(Rules rules, int touchPriority, float dim) {
     return true;
 }
 
-void OrderingLayer::onEnter() {
-    ShopPopup::onEnter();
-    ignoreSlowDoubleClick();
+MenuItem* OrderingLayer::makeOrderButton(const VornButton& record, MenuItem::Callback order) {
+    MenuItem* button = makeButton(record, std::move(order));
+    button->rest();
+    return button;
 }
 
 bool OrderingLayer::acceptTap() {

@@ -2,6 +2,7 @@
 
 #include <string_view>
 
+#include "Layout.h"
 #include "Product.h"
 #include "ShopPopup.h"
 
@@ -14,7 +15,9 @@ protected:
         bool assumesCarrier = false;  // when the phone names none
     };
     bool init(Rules rules, int touchPriority, float dim = usualDim);
-    void onEnter() override;
+
+    // Rests at first: it may have come up where the player has just clicked.
+    static engine::MenuItem* makeOrderButton(const VornButton& record, engine::MenuItem::Callback order);
 
     // False for four seconds after it was true, while the order is on its way.
     bool acceptTap();

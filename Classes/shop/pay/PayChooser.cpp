@@ -39,7 +39,7 @@ void PayChooser::setProduct(const ProductInfoNew& purchase) {
         const std::string picture = buttonPicture(codes[i]);
         if (picture.empty() || !offers(type)) continue;
         last = places_[i];
-        buttons_->add(makeButton({picture, "", "", last}, [this, type](auto*) { onChoosePay(type); }));
+        buttons_->add(makeOrderButton({picture, "", "", last}, [this, type](auto*) { onChoosePay(type); }));
     }
     buttonsEndAt(last);
 }

@@ -32,6 +32,7 @@ public:
     void setEnabled(int name, bool enabled);  // unknown names do nothing
     void takeQuickTaps(int name) { buttons_.at(name)->takeQuickTaps(); }
     void setHarmless(int name) { buttons_.at(name)->setHarmless(); }
+    void rest(int name) { buttons_.at(name)->rest(); }
 
 private:
     std::map<int, engine::Ref<CMenuItemCombineButton>> buttons_;

@@ -53,6 +53,7 @@ private:
     void buildOffer();
     void onClickMingPai();
     static void send(Decision request, bool yes);
+    void decide(Decision request, bool yes);
 
     Requests requests_{};
     ButtonRow calling_, robbing_, doubling_;

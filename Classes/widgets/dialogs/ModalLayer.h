@@ -39,10 +39,6 @@ public:
     bool ccTouchBegan(const engine::Touch& touch) override;
 
 protected:
-    // For what orders or spends something as soon as it is pressed: it may have come up
-    // where the player has just clicked, and a slow double click isn't meant for it.
-    void ignoreSlowDoubleClick() { ignoreFirstTouches(0.7); }
-
     bool isInPanel(engine::Point world) const;
     virtual void touchedOutside();
 

@@ -27,7 +27,7 @@ public:
 
     // For a layer that comes up over what the player is tapping: a touch in its
     // first moments was meant for that, and does nothing.
-    void ignoreFirstTouches(double seconds = 0.3);
+    void ignoreFirstTouches();
     bool ignoresTouches() const;
 
 private:

@@ -29,6 +29,10 @@ public:
     // For a no: whoever clicks on and on may mean it, whatever stood there before.
     void setHarmless() { isHarmless_ = true; }
     bool isHarmless() const { return isHarmless_ || takesQuickTaps_; }
+    // For what spends something, as it comes up where the player has just clicked: a slow
+    // double click isn't meant for it.
+    void rest();
+    bool isResting() const;
 
 protected:
     Callback callback_;
@@ -38,6 +42,7 @@ private:
     bool selected_ = false;
     bool takesQuickTaps_ = false;
     bool isHarmless_ = false;
+    double restsUntil_ = 0;
 };
 
 // A button of up to three pictures. Without a pressed picture it dims a little
@@ -117,6 +122,7 @@ public:
     void ccTouchEnded(const Touch& touch) override;
     void ccTouchCancelled(const Touch& touch) override;
     bool takesQuickTaps() const override { return pressed_ && pressed_->takesQuickTaps(); }
+    bool isRestingAt(Point world) const override;
 
 private:
     MenuItem* itemAt(Point world) const;

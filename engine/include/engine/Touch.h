@@ -28,6 +28,8 @@ public:
     virtual void pinched(Point /*middle*/, float /*growth*/) {}
     // Of a double click only the first one counts, but for a claimer who says so.
     virtual bool takesQuickTaps() const { return false; }
+    // Whether what lies there rests: then the touch reaches nobody.
+    virtual bool isRestingAt(Point) const { return false; }
 };
 
 // Lower priorities are asked first; among equals the one registered last, unless
