@@ -3,6 +3,7 @@
 #include "MyPersonalCenterLayer.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
+#include "mycell.h"
 #include "uiutil.h"
 
 namespace {
@@ -44,6 +45,7 @@ TEST_F(MyPage, ShowsThePlayerAndSendsNothingUnasked) {
     openPage();
     show("account-centre");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"1001", "12345678901", "3级", "7胜 5负", "4", "丫丫"}));
+    EXPECT_GT(findNode<mycell>()->worldBox().left(), 320) << "after the last portrait comes the first";
     store().m_MyUserInfo.m_nWinCount = 8;
     store().m_MyUserInfo.m_llScore = 50;
     engine::post(NOTIFICATION_UPDATE_MYINFO);

@@ -103,6 +103,13 @@ TEST_F(Registration, AsAScreenConnectsAndLeadsToTheLobby) {
     pass(2);
     fill({"li_lei", "secret99", "secret99"});
     show("account-register-screen");
+    server.delay(command::LOGIN, GamePeer::never);
+    tap("注册");
+    server.hangUp();
+    EXPECT_TRUE(sees("连不上服务器"));
+    server.delay(command::LOGIN, 0);
+    tap("注册");
+    pass(1);  // until he is connected again
     tap("注册");
     ASSERT_TRUE(isLoggedInAs("li_lei"));
     EXPECT_TRUE(sees("单机斗地主"));

@@ -50,6 +50,13 @@ TEST_F(Preferences, AreStoredAsTheyAreFlipped) {
     EXPECT_TRUE(sees("账号登录"));
 }
 
+TEST_F(Preferences, HoldAtTheNextStart) {
+    settings().setBool(UD_KEY_DOWNLOAD_AVATAR, false);
+    store().setEGTtype(EGTEnterGameType::settings);
+    startOnline();
+    EXPECT_TRUE(sees("关"));
+}
+
 TEST_F(Preferences, TheLanguageIsStoredOnlyByOK) {
     start();
     open(ChangeLanguageLayer::create());

@@ -252,7 +252,8 @@ TEST_F(DrawingTest, ClipsInsideClipsCutFurtherAndHiddenNodesAreNotDrawn) {
 
 TEST_F(DrawingTest, ColourAndOpacityAreANodesOwn) {
     Picture(20, 20, [](int, int) { return 0xFFFFFFFF; }).save(file("white.png"));
-    auto* parent = Sprite::create("white.png");
+    Picture(20, 20, [](int, int) { return 0x80FFFFFF; }).save(file("glass.png"));
+    auto* parent = Sprite::create("glass.png");
     auto* child = Sprite::create("white.png");
     parent->setPosition({100, 540});
     parent->setColor({255, 0, 0});
@@ -261,7 +262,7 @@ TEST_F(DrawingTest, ColourAndOpacityAreANodesOwn) {
     parent->addChild(child);
     scene->addChild(parent);
     const Picture& picture = drawn();
-    EXPECT_NEAR(static_cast<int>(picture.at(100, 100) >> 16 & 255), 128, 2);
+    EXPECT_NEAR(static_cast<int>(picture.at(100, 100) >> 16 & 255), 64, 2);
     EXPECT_EQ(picture.at(100, 100) & 0xFFFF, 0u);
     EXPECT_EQ(picture.at(145, 100), 0xFFFFFFFF);
 

@@ -547,12 +547,15 @@ TEST_F(Messages, OfTheLoudspeakerBecomeLines) {
     hear(60108, event);  // another game
     event.set_gamecode(6);
     hear(60108, event);
+    event.set_type(PB::enumXiaoLaBaNotifyTypeRecharge);
+    hear(60108, event);
     event.clear_nickname();
     hear(60108, event);
 
-    ASSERT_EQ(store.m_vecXiaolabaHistory.size(), 3u);
+    ASSERT_EQ(store.m_vecXiaolabaHistory.size(), 4u);
     EXPECT_EQ(store.m_vecXiaolabaHistory[0].m_strText, "Ann(7):hello");
     EXPECT_EQ(store.m_vecXiaolabaHistory[2].m_nType, 1);
+    EXPECT_EQ(store.m_vecXiaolabaHistory[3].m_strText, "Bob recharged 300 RMB");
 }
 
 TEST_F(Messages, OfRanksReplaceTheBoard) {

@@ -35,7 +35,7 @@ SActivityMsg activity(int number) {
     message.m_nState = 2 + number % 3;
     message.m_strTitle = "活动" + std::to_string(number);
     message.m_strSummary = "连续签到七天，领取大礼包";
-    message.m_strContent = "活动" + std::to_string(number) + "的全文";
+    message.m_strContent = "活动" + std::to_string(number) + "的全文" + std::string(40, '\n');
     message.m_strExpiredTime = "2023-12-" + std::to_string(10 + number);
     return message;
 }
@@ -118,6 +118,7 @@ TEST_F(Notices, AnActivityOpensInTheCentre) {
     screen.show("activities");
     screen.tap("活动2");
     EXPECT_TRUE(screen.shows("活动2的全文"));
+    EXPECT_TRUE(screen.shows("已结束")) << "at the top of the page";
     EXPECT_TRUE(store.isActivityReaded(2));
     EXPECT_FALSE(store.isActivityReaded(1));
     screen.show("activity");

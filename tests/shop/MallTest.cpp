@@ -189,6 +189,7 @@ TEST_F(Mall, TellsWhenALaterStepFails) {
     }
     EXPECT_THAT(handed("alixpay"), IsEmpty());
     EXPECT_THAT(handed("yinlianzhifu"), IsEmpty());
+    EXPECT_THAT(handed("shenzhoufu").at(0).at(1), testing::StartsWith("100@")) << "a card of just the price";
 }
 
 TEST_F(Mall, OneWishIsOnePaymentByTheWayChosenLast) {

@@ -74,6 +74,7 @@ TEST_F(OnlineTable, PlaysAHandThenChangesTheTable) {
     sitDown();
     screen.pass(1);
     screen.show("online-1-waiting");
+    EXPECT_TRUE(screen.shows("准备"));
     ASSERT_TRUE(screen.until([&] { return isAskedForBid() || isAskedToPlay(); }, 60));
     screen.pass(0.5f);
     screen.show("online-2-bid");

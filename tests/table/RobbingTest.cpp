@@ -345,6 +345,19 @@ TEST_F(Robbing, TheDealAndTheOfferGoOnWhileOthersAreAsked) {
     EXPECT_FALSE(isOffered());
 }
 
+TEST_F(Robbing, EachSeatSaysWhatItAnswered) {
+    sitDown(GAME_ZAVARU);
+    dismissReferee();
+    for (const auto& [code, no, yes] : {std::tuple{enumLogicMsgServerLandScore, "不叫", "叫地主"},
+                                        {enumLogicMsgServerQiangDiZhu, "不抢", "抢地主"},
+                                        {enumLogicMsgServerDouble, "不加倍", "加倍"}}) {
+        answer(code, left, false, -1);
+        EXPECT_TRUE(showsExactly(no));
+        answer(code, right, true, -1);
+        EXPECT_TRUE(showsExactly(yes));
+    }
+}
+
 TEST_F(Robbing, AHandThatStopsLeavesNoButtons) {
     sitDown(GAME_ZAVARU);
     dismissReferee();

@@ -14,7 +14,7 @@ TEST_F(WidgetsTest, InformationBarTellsThePlayersFigures) {
     for (const char* text : {"清风", "5000000000", "7"}) EXPECT_TRUE(screen.shows(text)) << text;
     online->set2Value(-3'000'000'000, 8);
     online->set3Value(1, 2, 3);  // belongs to the other form
-    EXPECT_TRUE(screen.shows("-3000000000"));
+    EXPECT_TRUE(screen.shows("-3000000000") && screen.shows("8"));
     online->removeFromParent();
 
     auto* single = add(InformationBarLayer::create(Form::Single));
