@@ -140,6 +140,16 @@ TEST_F(SignIn, ManyQuickClicksSpendNoCardForTodayAndOneForAMissedDay) {
     }
 }
 
+TEST_F(SignIn, ASlowSecondClickForTodaySpendsNoCard) {
+    openOn(2026y / August / 12, days(3, 4));
+    const Point button = find("今日签到")->worldBox().center();
+    tap(button);
+    ASSERT_TRUE(sees("补签"));
+    drag(button, button, 0);
+    pass(1);
+    EXPECT_EQ(server.player().signCards, 2);
+}
+
 TEST_F(SignIn, SaysWhyNoDayCanBeMadeUp) {
     openOn(2026y / August / 3, days(1, 3));
     tap("补签");

@@ -158,8 +158,10 @@ void SignatureLayer::refreshSiginInfo() {
     const SignInMonth month = thisMonth();
     showCalendar(month);
     showInfo(month);
-    signIn_->setVisible(!month.getCurentdaySigin());
-    makeUp_->setVisible(month.getCurentdaySigin());
+    const bool isSigned = month.getCurentdaySigin();
+    if (isSigned && !makeUp_->isVisible()) makeUp_->rest();  // it takes the place of the free one
+    signIn_->setVisible(!isSigned);
+    makeUp_->setVisible(isSigned);
 
     const int run = month.getcontinuousSigindays();
     run_->setText(std::to_string(run) + localized("days"));
