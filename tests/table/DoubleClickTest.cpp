@@ -37,14 +37,16 @@ struct DoubleClicks : AtTable {
 TEST_F(DoubleClicks, ACallDoesNotDoubleTheStake) {
     next.firstSeat = me;
     next.seats[right].robs = next.seats[left].robs = false;
-    for (const float pause : {0.25f, 0.6f}) {
+    for (const auto& [pause, delay] : {std::pair{0.25f, 0.0}, {0.6f, 0.0}, {0.9f, 0.5}}) {
+        server.lineDelay = 0;
         sitDown(GAME_ZAVARU);
         await("叫地主");
+        server.lineDelay = delay;
         const engine::Point yes = find("叫地主")->worldBox().center();
         tap(yes);
         pass(pause);
         drag(yes, yes, 0);
-        pass(1);
+        pass(1.5f);
         EXPECT_TRUE(shows("不加倍") && player.isAskedYesOrNo()) << pause;
     }
 }

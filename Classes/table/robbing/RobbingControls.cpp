@@ -49,8 +49,8 @@ bool RobbingControls::init(const Requests& requests) {
 
 void RobbingControls::buildDecisions() {
     const auto add = [this](ButtonRow& row, Decision request, std::string_view no, std::string_view yes) {
-        addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=, this] { decide(request, false); }},
-                         {Yes, ButtonRow::Gold, yes, yesAt, [=, this] { decide(request, true); }}});
+        addButtons(row, {{No, ButtonRow::Blue, no, noAt, [=] { send(request, false); }},
+                         {Yes, ButtonRow::Gold, yes, yesAt, [=] { send(request, true); }}});
         row.setHarmless(No);
     };
     add(calling_, requests_.call, "doudizhu/bn_GamePlay_BuYao_", "doudizhu/bn_GamePlay_JiaoDiZhu_");
@@ -80,18 +80,14 @@ void RobbingControls::buildOffer() {
 // ---- The player's decisions ------------------------------------------------
 
 void RobbingControls::send(Decision request, bool yes) { (sender().*request)(ownSeat(), yes); }
-
-// The next question may come up at once, and its yes doubles the stake.
-void RobbingControls::decide(Decision request, bool yes) {
-    send(request, yes);
-    if (!yes) return;
-    for (ButtonRow* row : {&calling_, &robbing_, &doubling_}) row->rest(Yes);
-}
-
 void RobbingControls::sendPass(int seat) { (sender().*requests_.pass)(seat); }
 
 void RobbingControls::onClickMingPai() {
     if (table()) (sender().*requests_.showCards)(ownSeat(), table()->hand().GetMyRestCardNo());
+}
+
+void RobbingControls::restYes() {
+    for (ButtonRow* row : {&calling_, &robbing_, &doubling_}) row->rest(Yes);
 }
 
 void RobbingControls::SetProPercentage(float elapsedPercent) {

@@ -17,6 +17,7 @@ public:
     void ShowAllQiangDiZhuBtn(bool show) { robbing_.show(show); }
     void ShowAllJaBeiBtn(bool show) { doubling_.show(show); }
     void ShowMingPaiBtn(bool show) { showCards_->setVisible(show); }
+    void restYes();
 
     // The bar that tells what showing is still worth; it empties as the time passes.
     void SetProPercentage(float elapsedPercent);
@@ -53,7 +54,6 @@ private:
     void buildOffer();
     void onClickMingPai();
     static void send(Decision request, bool yes);
-    void decide(Decision request, bool yes);
 
     Requests requests_{};
     ButtonRow calling_, robbing_, doubling_;

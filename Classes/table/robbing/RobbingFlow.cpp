@@ -190,6 +190,8 @@ void RobbingFlow::tellAnswer(Question question, int seat, bool yes) {
     if (!TableSeats::isSeat(seat)) return;
     decisions_->ShowActionTip(GetUISeatFromLogic(seat), wordFor(question, yes));
     PlayGameSoundAction(wordFor(question, yes));
+    // The next question may come up at once, and its yes doubles the stake.
+    if (yes && isMe(seat)) decisions_->restYes();
 }
 
 void RobbingFlow::askFor(Question question, Turn turn) {
