@@ -109,9 +109,13 @@ TEST_F(Backpack, TurnsCouponsIntoChips) {
     pass(0.6f);
     drag(ok, ok, 0);
     EXPECT_TRUE(shows("需要消耗 200 张兑换券")) << "a slow double click spends nothing";
-    tap("返回");
+    const engine::Point back = find("返回")->worldBox().center();
+    tap(back);
+    pass(0.6f);
+    drag(back, back, 0);
+    EXPECT_TRUE(shows("剩余 150")) << "and goes back by one page";
     tap(ok);
-    for (const engine::Point place : {find("返回")->worldBox().center(), plus, ok}) {
+    for (const engine::Point place : {back, plus, ok}) {
         pass(0.4f);
         drag(place, place, 0);
     }

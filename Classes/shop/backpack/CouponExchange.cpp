@@ -103,8 +103,7 @@ void CouponExchange::initUIHaveExangeLayer() {
     addText(summaryChips, chipsFor(coupons_), Align::Left);
     addText(summaryCost, localized("expendCoupon", coupons_));
     addText(summaryNote);
-    addOKAndBack([this] { toEndEnsureInDuihuanquan(); }, "Back", [this] { initUIShouldExangeLayer(); })
-        ->rest();
+    addOKAndBack([this] { toEndEnsureInDuihuanquan(); }, "Back", [this] { initUIShouldExangeLayer(); });
 }
 
 void CouponExchange::toEndEnsureInDuihuanquan() {

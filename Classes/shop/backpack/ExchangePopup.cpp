@@ -75,10 +75,10 @@ void ExchangePopup::addPayment(std::string_view currencyKey, int step, int owned
     add(stepper);
 }
 
-MenuItem* ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
-                                      std::function<void()> back) {
+void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view backKey,
+                                 std::function<void()> back) {
+    addBar(okBar, "OK", leftBar, std::move(ok));
     addBar(backBar, backKey, rightBar, std::move(back));
-    return addBar(okBar, "OK", leftBar, std::move(ok));
 }
 
 void ExchangePopup::finish(const std::function<bool()>& send) {
@@ -87,10 +87,12 @@ void ExchangePopup::finish(const std::function<bool()>& send) {
     close();
 }
 
-MenuItem* ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
-                                std::function<void()> action) {
-    MenuItem* bar = makeCaptionButton({picture, {x, barRow}}, captionKey,
-                                      [action = std::move(action)](auto*) { action(); });
+void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,
+                           std::function<void()> action) {
+    MenuItem* bar = makeCaptionButton({picture, {x, barRow}}, captionKey, [=, this](auto*) {
+        pressedBar_ = x;
+        action();
+    });
+    if (x == pressedBar_) bar->rest();  // he has just pressed the one before it, on another page
     add(Menu::create({bar}));
-    return bar;
 }

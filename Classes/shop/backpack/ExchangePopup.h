@@ -27,18 +27,16 @@ protected:
     void addPayment(std::string_view currencyKey, int step, int owned,
                     std::function<void(int amount)> paying);
 
-    // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back. Where
-    // the OK spends something, it has to rest: it lies at the same place on all sheets.
-    engine::MenuItem* addOKAndBack(std::function<void()> ok, std::string_view backKey,
-                                   std::function<void()> back);
+    // The buttons at the foot of a sheet: a gold OK, and beside it a blue way back.
+    void addOKAndBack(std::function<void()> ok, std::string_view backKey, std::function<void()> back);
 
     // Sends the exchange and closes, and says so when the same one is still under way.
     // Without a connection it says that and stays.
     void finish(const std::function<bool()>& send);
 
 private:
-    engine::MenuItem* addBar(std::string_view picture, std::string_view captionKey, float x,
-                             std::function<void()> action);
+    void addBar(std::string_view picture, std::string_view captionKey, float x, std::function<void()> action);
 
     engine::Ref<engine::Node> page_;
+    float pressedBar_ = 0;
 };

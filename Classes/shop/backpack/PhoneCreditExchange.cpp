@@ -109,7 +109,7 @@ void PhoneCreditExchange::toExangeLayer() {
         addText(carrierLine, localized("China Telecom or Unicom", carrier));
         for (const VornText& hint : carrierHints) addText(hint);
     }
-    addOKAndBack([this] { toInfoSuccessSure(); }, "Back", [this] { toInfoSuccessBack(); })->rest();
+    addOKAndBack([this] { toInfoSuccessSure(); }, "Back", [this] { toInfoSuccessBack(); });
 }
 
 void PhoneCreditExchange::toInfoSuccessSure() {
