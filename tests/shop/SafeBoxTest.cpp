@@ -119,7 +119,7 @@ TEST_F(SafeBox, OffersThePasswordAndNamesALateAnswerRightly) {
     tap("取出");
     ASSERT_TRUE(sees("确定"));
     EXPECT_TRUE(shows("您成功存入"));
-    EXPECT_EQ(books.safeChips, 103'000) << "the guest himself doesn't know it";
+    EXPECT_EQ(books.safeChips, 103'000) << "with that of the guest's login";
 
     tap("确定");
     books.password = "open sesame";
