@@ -109,7 +109,7 @@ TEST_F(Profiles, TheOlderPageShowsSevenBadgesAndLeavesDrawsOutOfTheRate) {
     user.m_strNickName = "老张爱斗牌";
     user.m_strUserEmail = "zhang@example.com";
     user.m_nAvatarIndex = 4;
-    user.m_nExperience = 68;  // half of level 2
+    user.m_nExperience = 2'000'000;
     user.m_nWinCount = 3;
     user.m_nLostCount = 1;
     user.m_nDrawCount = 4;
@@ -126,7 +126,7 @@ TEST_F(Profiles, TheOlderPageShowsSevenBadgesAndLeavesDrawsOutOfTheRate) {
     show("account-older-profile");
     EXPECT_THAT(captions(), testing::IsSupersetOf({"75%", "8", "25", "2天", "16天"}));
     EXPECT_FALSE(shows("17天") || shows("更换头像"));
-    EXPECT_EQ(allShown<engine::ProgressBar>().back()->percentage(), 50);
+    EXPECT_EQ(allShown<engine::ProgressBar>().back()->percentage(), 100);
     const auto isFetched = [](RemotePicture* picture) { return picture->picture().starts_with("/"); };
     EXPECT_EQ(std::ranges::count_if(allShown<RemotePicture>(), isFetched), 6)
         << "though they share one address";

@@ -253,7 +253,7 @@ TEST_F(DrawingTest, ClipsInsideClipsCutFurtherAndHiddenNodesAreNotDrawn) {
 TEST_F(DrawingTest, ColourAndOpacityAreANodesOwn) {
     Picture(20, 20, [](int, int) { return 0xFFFFFFFF; }).save(file("white.png"));
     Picture(20, 20, [](int, int) { return 0x80FFFFFF; }).save(file("glass.png"));
-    auto* parent = Sprite::create("glass.png");
+    auto* parent = Sprite::create("white.png");
     auto* child = Sprite::create("white.png");
     parent->setPosition({100, 540});
     parent->setColor({255, 0, 0});
@@ -261,8 +261,12 @@ TEST_F(DrawingTest, ColourAndOpacityAreANodesOwn) {
     child->setPosition({50, 5});
     parent->addChild(child);
     scene->addChild(parent);
+    auto* glass = Sprite::create("glass.png");
+    glass->setPosition({200, 540});
+    scene->addChild(glass);
     const Picture& picture = drawn();
-    EXPECT_NEAR(static_cast<int>(picture.at(100, 100) >> 16 & 255), 64, 2);
+    EXPECT_NEAR(static_cast<int>(picture.at(100, 100) >> 16 & 255), 128, 2);
+    EXPECT_NEAR(static_cast<int>(picture.at(200, 100) & 255), 128, 2);
     EXPECT_EQ(picture.at(100, 100) & 0xFFFF, 0u);
     EXPECT_EQ(picture.at(145, 100), 0xFFFFFFFF);
 

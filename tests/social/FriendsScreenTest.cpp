@@ -228,6 +228,8 @@ TEST_F(FriendsScreen, AGiftStaysWithinItsLimitsAndTheOwnChips) {
 TEST(PlayerFacts, HoldAtTheEndsOfTheirRanges) {
     SuserFullInfo player;
     EXPECT_EQ(PlayerFacts(player).winRate, "0%");
+    player.m_nExperience = 68;
+    EXPECT_EQ(PlayerFacts(player).levelProgress, 50) << "half of level 2";
     player.m_nWinCount = player.m_nLostCount = player.m_nDrawCount = player.m_nExperience = 2'000'000'000;
     const PlayerFacts veteran(player);
     EXPECT_EQ(veteran.winRate, "33%");
