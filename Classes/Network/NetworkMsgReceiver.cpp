@@ -68,7 +68,9 @@ bool isGivenBack(const PB::Packet& packet, const Question* question) {
 bool isLoggingOut() { return store().m_bLogoutRequested && !store().m_bLoggedIn; }
 
 // What most screens show of the player.
-auto purse() { return std::tuple(me().m_llScore, me().m_nCoupon, me().m_nSpeakerCount); }
+auto purse() {
+    return std::tuple(me().m_llScore, store().m_llAwardOnOffer, me().m_nCoupon, me().m_nSpeakerCount);
+}
 
 bool isForEverybody(const PB::Packet& packet) {
     const int number = packet.command();

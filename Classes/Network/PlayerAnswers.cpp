@@ -9,11 +9,9 @@ namespace {
 void takeUser(const GameServerQueryUserInfoResponse& answer) {
     if (answer.result() != enumResultSuccess) return;
     store().UpdateMyTableUserInfo(answer);
-    if (isMe(answer.basicuserinfo().userid())) {
-        post(NOTIFICATION_UPDATE_MYINFO);
-    } else {
-        post(NOTIFICATION_QUERYUSERINFO_RESPONSE, NetworkMsgData(answer));
-    }
+    post(isMe(answer.basicuserinfo().userid()) ? NOTIFICATION_UPDATE_MYINFO
+                                               : NOTIFICATION_QUERYUSERINFO_RESPONSE,
+         NetworkMsgData(answer));
 }
 
 void takeEdits(const GameServerModifyUserInfoResponse& answer) {

@@ -64,6 +64,18 @@ TEST_F(LoginAward, IsPaidAlsoWhenItIsDismissed) {
     expectLobbyAgreesWithServer();
 }
 
+TEST_F(LoginAward, IsLeftOutOfTheChipsThatTheLobbyHasShownWithIt) {
+    startOnline();
+    server.player().chips += 800;
+    sender().QueryUseInfo(1001);
+    ASSERT_TRUE(sees("50800"));
+    server.player().chips -= 800;
+    grant(800);
+    EXPECT_THAT(captions(), testing::Contains("50000"));
+    tap("领取");
+    expectLobbyAgreesWithServer();
+}
+
 TEST_F(LoginAward, HidesNoQuestionOfTheBackKey) {
     server.greetsFirstLogin = true;
     startOnline();

@@ -246,6 +246,23 @@ TEST_F(Lottery, StaysUsableWhenATurnFails) {
     expectToClose();
 }
 
+TEST_F(Lottery, StartsNoTurnWithoutAConnection) {
+    prizes.draws = {Prizes::chips};
+    open(10);
+    plan(1);
+    server.hangUp();
+    pass(0.3f);
+    tap("开始");
+    EXPECT_TRUE(shows("正在连接"));
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+    pass(0.5f);
+    tap("开始");
+    ASSERT_TRUE(sees(awards, 40));
+    tap({20, 20});
+    EXPECT_EQ(coupons(), books.coupons);
+    expectToClose();
+}
+
 TEST_F(Lottery, EndsARunThatGetsNoList) {
     prizes.draws = {Prizes::chips};
     open(10);

@@ -75,6 +75,12 @@ TEST_F(SeatGifts, ShowWhatThePlayersHold) {
     EXPECT_EQ(button(1), nullptr);
 }
 
+TEST_F(SeatGifts, ShowWhatHeHoldsHimself) {
+    server.player().book<Belongings>().gifts = {Belongings::heart};
+    open();
+    EXPECT_TRUE(holdsGift(2));
+}
+
 TEST_F(SeatGifts, ComeAndGoWithThePlayers) {
     server.account(south)->book<Belongings>().gifts = {Belongings::heart};
     open();

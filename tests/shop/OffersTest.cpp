@@ -224,10 +224,28 @@ TEST_F(Offers, TheShortCutToAlipayShowsTheOtherWaysWhenItFails) {
 
     open(QuickToBuyLayer::create(5'000'000'000, QTBL_END_GAME));
     EXPECT_TRUE(shows("继续这场牌局至少需要 5000000000 金豆"));
+    EXPECT_TRUE(shows("1600000 金豆 = 200 元")) << "the largest pack";
+    pressBack();
+
+    products().chips.clear();
+    open(QuickToBuyLayer::create(anyChips, QTBL_END_GAME));
     EXPECT_FALSE(shows("= 0 元"));
     tap(buy);
     settle();
-    EXPECT_EQ(orderRequests(), 1) << "no pack is that large";
+    EXPECT_EQ(orderRequests(), 1) << "there is nothing to order";
+}
+
+TEST_F(Offers, PromiseAGiftOnlyUntilHeHasHadIt) {
+    sitDown();
+    tap(topUp);
+    tap(buy);
+    tap("银联");
+    ASSERT_TRUE(until([&] { return !shows("快速充值"); }));
+    tap(topUp);
+    EXPECT_TRUE(shows("53888 金豆 = 5 元") && shows("首次充值")) << "he hasn't been paid yet";
+    waitForChips(50'000 + 53'888);
+    EXPECT_TRUE(shows("25000 金豆 = 5 元"));
+    EXPECT_FALSE(shows("首次充值"));
 }
 
 // Out of sight it takes all touches, and his hand goes on below.

@@ -48,6 +48,14 @@ TEST_F(WildCards, AreDrawnWithTheLandlordsCardsAndThenStandInFront) {
     EXPECT_EQ(cardsIn(headLine), "");
 }
 
+TEST_F(WildCards, TheLandlordsOwnLieThereWhenAllAreDealt) {
+    sitDown(GAME_LAIZI);
+    ASSERT_TRUE(until([] { return held() == 5; }, 20));
+    EXPECT_EQ(cardsIn(headLine), "");
+    ASSERT_TRUE(until([] { return !table()->isScheduled("timerSendCard"); }, 20));
+    EXPECT_EQ(cardsIn(headLine), "- - -");
+}
+
 TEST_F(WildCards, AHandMayHaveNone) {
     next.wild = "";
     sitDown(GAME_LAIZI);

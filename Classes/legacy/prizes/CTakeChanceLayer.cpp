@@ -20,6 +20,7 @@
 #include "TipLayer.h"
 #include "Utility.h"
 #include "addFitted.h"
+#include "needServer.h"
 
 using namespace engine;
 using namespace GameServer;
@@ -193,8 +194,10 @@ void CTakeChanceLayer::onBtnStart() {
 }
 
 void CTakeChanceLayer::queryTurnOnce() {
-    setPhase(Phase::awaitingResult);
-    sender().RequestTakeChanceTurnStart(myId(), Utility::getGameType(), static_cast<int>(costOf(1)));
+    needServer(EGTEnterGameType::none, "", [this] {
+        setPhase(Phase::awaitingResult);
+        sender().RequestTakeChanceTurnStart(myId(), Utility::getGameType(), static_cast<int>(costOf(1)));
+    });
 }
 
 void CTakeChanceLayer::onNoResponse() {

@@ -4,7 +4,9 @@
 #include "CMenuItemCombineButton.h"
 #include "CZhiFuOper.h"
 #include "FirstPayment.h"
+#include "NotificationNames.h"
 #include "addRibbon.h"
+#include "engine/Notifications.h"
 
 using namespace engine;
 
@@ -39,6 +41,7 @@ bool Offer::init(const Look& look, int touchPriority) {
     buy->rest();
     menu_ = Menu::create({buy, makeButton(closeButton, [this](auto*) { closeLayer(); })});
     addChild(menu_);
+    observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { updataInfo(); });
     return true;
 }
 

@@ -30,13 +30,13 @@ protected:
     };
     bool init(const Look& look, int touchPriority = usualPriority);
 
-    // Picks the product and fills the texts, each time the offer is shown.
+    // Picks the product and fills the texts, when the offer is shown and after a purchase.
     virtual void updataInfo() = 0;
     virtual void onQTBLbuy();
 
     void settitle(const std::string& text) { title_->setText(text); }
     void setdiscrible(const std::string& text) { description_->setText(text); }
-    // Picks the smallest pack with so many chips, and tells what it gives and costs.
+    // Picks the pack for who lacks so many chips, and tells what it gives and costs.
     void offerChips(std::int64_t least);
 
     ProductInfoNew purchase_;

@@ -166,8 +166,9 @@ void CZhiFuOper::queryProductListFirst() {
 bool CZhiFuOper::getMoneyByLimit(std::int64_t chips, ProductInfoNew& out) const {
     const ProductInfoNew* best = nullptr;
     for (const ProductInfoNew& pack : products().chips) {
-        const std::int64_t size = wholeNumber(pack.product.v);
-        if (size >= chips && (!best || size < wholeNumber(best->product.v))) best = &pack;
+        const std::int64_t size = wholeNumber(pack.product.v),
+                           held = best ? wholeNumber(best->product.v) : -1;
+        if (held < chips ? size > held : size >= chips && size < held) best = &pack;
     }
     if (best) out = *best;
     return best != nullptr;

@@ -27,7 +27,7 @@ public:
 
     // ---- Picking a product; false, and "out" unchanged, when there is none --
 
-    // The smallest pack with at least so many chips.
+    // The smallest pack with at least so many chips; the largest, when none has.
     bool getMoneyByLimit(std::int64_t chips, ProductInfoNew& out) const;
     // The first pack of chips at exactly this price.
     bool getItemByMoney(const std::string& price, ProductInfoNew& out) const;

@@ -96,7 +96,7 @@ void HandFlow::OnSendCard(const Cards& cards) {
     hand_->ClearAllCard();
     opponents_->ClearBkCard();
     opponents_->ClearOutCard();
-    keepsLandlordCards() ? opponents_->CreateBkDiPai() : opponents_->DeleteDiPai();
+    isTournament(store().m_nGameType) ? opponents_->CreateBkDiPai() : opponents_->DeleteDiPai();
     controls_->HideAllPrepareSP();
     controls_->ShowWaitOtherUser(false);
     controls_->HideAllActionTips();
