@@ -56,6 +56,13 @@ void login::asGuest() {
     send(As::guest, account, guestPassword(account));
 }
 
+void login::again() {
+    if (store().m_bLoggedIn || isUnderWay()) return;
+    const std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
+    if (account.empty() || password.empty()) return hooks().showTip(localized("Please Login Again"));
+    store().m_bRegisteredLogin ? withAccount(account, password) : asGuest();
+}
+
 void login::remember(const GameServer::LoginResponse& answer) {
     const std::string &account = store().m_strLoginAccount, &password = store().m_strLoginPassword;
     auto& settings = engine::Settings::shared();

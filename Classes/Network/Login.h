@@ -20,6 +20,9 @@ void asNewAccount(const std::string& account, const std::string& password);
 // The phone itself is the account. Connects first if need be.
 void asGuest();
 
+// As whoever was logged in last, after the connection was lost.
+void again();
+
 bool isUnderWay();  // one at a time
 
 // Keeps the login that has just succeeded for the next start, the password

@@ -1,13 +1,18 @@
 #include "RootScene.h"
 
 #include "AudioManager.h"
+#include "BackpackPage.h"
+#include "BestListEx.h"
 #include "CDataManager.h"
 #include "CKickTips.h"
 #include "CLanguageManager.h"
 #include "CZhiFuOper.h"
 #include "CompetitionDUV.h"
 #include "ConfirmationLayer.h"
+#include "DeviceBridge.h"
+#include "GamePlayLayer.h"
 #include "GameType.h"
+#include "Login.h"
 #include "MainMenuBase.h"
 #include "NetworkClient.h"
 #include "NetworkMsgData.h"
@@ -21,6 +26,7 @@
 #include "TournamentRooms.h"
 #include "Web.h"
 #include "engine/Services.h"
+#include "needServer.h"
 #include "showTable.h"
 #include "uiutil.h"
 
@@ -102,6 +108,8 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_ORDER_QUERY, [this](const Payload&) { onQueryOrderInfo(); });
     // All venues, before the lobby looks: without the wall some were left out.
     observe(this, NOTIFICATION_AD_WALL_IS_ENABLED, [](const Payload&) { store().getGameVenueInfo(); });
+    observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
+            [this](const Payload&) { onServerConnectedStateChange(); });
     observePayments();
 }
 
@@ -109,7 +117,12 @@ void RootScene::observeAll() {
 void RootScene::observePayments() {
     constexpr float patience = 10;
     observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const Payload&) {
-        if (!store().m_bLoggedIn) return;
+        const bool isHandWaiting = store().answers->m_LoginResponse.offline2online();
+        if (!store().m_bLoggedIn || !isHandWaiting) unschedule("renewal");
+        if (!store().m_bLoggedIn) {
+            if (isPage()) TipLayer::showNotice(localized("Please Login Again"));
+            return;
+        }
         isElsewhere_ = false;
         payments().request_iap_products();
     });
@@ -189,6 +202,35 @@ void RootScene::ConnectServer() {
     });
 }
 
+// The lobby, the hall and the account screens log the player in themselves; these don't.
+bool RootScene::isPage() const { return currentAs<BackpackPage>() || currentAs<BestListEx>(); }
+
+void RootScene::onServerConnectedStateChange() {
+    const auto* ranks = currentAs<BestListEx>();
+    if (store().m_bServerConneted_v()) {
+        if (isPage()) login::again();
+    } else if (currentAs<GamePlayLayer>() || (ranks && ranks->isWaiting())) {
+        renewConnection();
+    } else if (isPage() && store().m_bButtonWaits) {
+        showNoConnection();
+    }
+}
+
+// A hand goes on without the player, with his chips, so he is led back to it as soon as
+// the line allows. Until then it may come and go.
+void RootScene::renewConnection() {
+    constexpr float pause = 3;
+    constexpr int mostTries = 60;
+    unschedule("renewal");
+    schedule("renewal", pause, [this, tries = 0](float) mutable {
+        const bool hasLeft =
+            isElsewhere_ || store().m_bOfflineMode || !Settings::shared().getBool(UD_KEY_BOOL_BACTIVE);
+        if (++tries > mostTries || hasLeft) return unschedule("renewal");
+        const bool hasNetwork = DeviceBridge::sharedDevice().getNetworkState() != "0";
+        if (hasNetwork && !store().m_bServerConneted_v()) sender().ConnectDispatch();
+    });
+}
+
 void RootScene::onRequestGameVenueVersion() {
     sendHttp(web::plainRequest(web::address(SERVICE_WEB, "/downconfigversionx")), this,
              [](const HttpResponse& answer) {
@@ -203,6 +245,7 @@ void RootScene::dealGameServerOff2OnlineResponse(
     if (answer.userid() != myId()) {
         return post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, answer.userid());
     }
+    unschedule("renewal");
     switch (static_cast<int>(answer.tableinfo().gametype())) {
         case GAME_DOUDIZHU:
             return returnToTable<DouDiZhu::DouDiZhuOffline2OnlineGameScene, DouDiZhu::DouDiZhuTableInfo>(

@@ -58,6 +58,9 @@ private:
     void OnNotificationTournamentEnd();
     void observePayments();
     void turnWindow();
+    bool isPage() const;
+    void onServerConnectedStateChange();
+    void renewConnection();
     void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
     void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
     void onGetReward(std::int64_t amount) override;

@@ -25,7 +25,7 @@ void VersionSwitchManager::loadAdWallEnabled() {
     if (enabled_) return;
     engine::sendHttp(web::request(web::address(SERVICE_WEB, QUESTION)), nullptr,
                      [this](const engine::HttpResponse& response) {
-                         if (response.ok && response.body == "1") allow();
+                         if (response.ok && response.body == "1" && !enabled_) allow();
                      });
 }
 

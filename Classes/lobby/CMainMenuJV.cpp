@@ -141,7 +141,11 @@ void CMainMenuJV::observeAll() {
         if (!isAskingToDownload()) Director::shared().quit();
     });
     for (const auto name : {NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NOTIFICATION_RANK_AWARD_SUCCESS}) {
-        on(name, [this] { rankReward_->setVisible(store().m_nRankRewardCount > 0); });
+        on(name, [this] {
+            rankReward_->setVisible(store().m_nRankRewardCount > 0);
+            // Unless it is known already: there may have been no line as the lobby came up.
+            VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
+        });
     }
 }
 

@@ -50,11 +50,15 @@ bool LobbyLogin::init(LobbyActions& actions) {
 // ---- Logging in ------------------------------------------------------------
 
 void LobbyLogin::onServerConnectedStateChange() {
-    TipLayer::destoryTip();
-    if (!store().IsNetWorkStatusOk()) return showNetworkError();
-    if (store().m_bServerConneted_v()) return newLogin();
-    if (!store().m_bButtonWaits && !isFormOpen()) return;
-    showNoConnection();
+    const bool hasNetwork = store().IsNetWorkStatusOk();
+    if (hasNetwork && store().m_bServerConneted_v()) {
+        TipLayer::destoryTip();
+        return newLogin();
+    }
+    if (hasNetwork && !store().m_bButtonWaits && !isFormOpen()) return;
+    hasNetwork ? showNoConnection() : showNetworkError();
+    // What he pressed doesn't open by itself when a connection comes at last.
+    if (!isFormOpen()) store().setEGTtype(EGTEnterGameType::none);
     // The next button is to open its own page.
     if (store().m_eAccountRequest == AccountRequest::registration) {
         store().m_eAccountRequest = AccountRequest::none;

@@ -18,7 +18,7 @@ void runOrConnect(bool isReady, EGTEnterGameType wish, std::string_view event,
     }
     store().m_bButtonWaits = store().IsNetWorkStatusOk();  // without a network nothing is tried
     TipLayer::showNotice(localized("connecting ..."));
-    if (wish != EGTEnterGameType::none) store().setEGTtype(wish);
+    if (wish != EGTEnterGameType::none && store().m_bButtonWaits) store().setEGTtype(wish);
     sender().ConnectDispatch();
 }
 

@@ -120,12 +120,34 @@ TEST_F(Ranks, TellsOfAClaimThatFailsWhicheverPageShows) {
     claim();
     EXPECT_TRUE(sees(unanswered, 10));
     EXPECT_FALSE(shows("已领取"));
+    server.takesConnections = false;
     server.hangUp();
     pass(4);
     claim();
-    EXPECT_TRUE(shows("连不上服务器"));
+    EXPECT_TRUE(sees("连不上服务器"));
+    server.takesConnections = true;
     tap("大厅");
     expectLobbyAgreesWithServer();
+}
+
+TEST_F(Ranks, WorkAgainAfterTheLineWasCut) {
+    server.delay(command::RANKS, GamePeer::never);
+    open("排行榜");
+    server.takesConnections = false;
+    server.hangUp();
+    pass(7);
+    server.delay(command::RANKS, 0);
+    server.takesConnections = true;
+    ASSERT_TRUE(sees("我的充值"));
+
+    tap("上届");
+    server.hangUp();
+    pass(4);
+    EXPECT_FALSE(store().m_bLoggedIn) << "nobody has pressed anything";
+    claim();
+    EXPECT_TRUE(until([] { return store().m_bLoggedIn; }));
+    claim();
+    EXPECT_TRUE(sees("已领取"));
 }
 
 TEST_F(Ranks, TwoRewardsAreClaimedSideBySide) {

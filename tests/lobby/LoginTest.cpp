@@ -2,6 +2,7 @@
 #include "FastHash.h"
 #include "Game.h"
 #include "NetworkClient.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "Secrets.h"
 #include "ServerAnswers.h"
@@ -142,4 +143,22 @@ TEST_F(Login, ChangesTheAccount) {
     EXPECT_TRUE(until([&] { return store().m_eAccountRequest == AccountRequest::none; }));
     pass(1);
     EXPECT_EQ(logins.size(), 1) << "the player chooses first";
+}
+
+// There was no line when the lobby came up.
+TEST_F(Login, BringsWhatThePlayerCannotAskFor) {
+    server.web.on("/api/check1", {"", 500});
+    server.takesConnections = false;
+    useServer();
+    start();
+    tap("商城");
+    ASSERT_TRUE(sees("连不上服务器"));
+    EXPECT_FALSE(shows("转盘"));
+
+    server.web.on("/api/check1", "1");
+    server.takesConnections = true;
+    sender().ConnectDispatch();
+    EXPECT_TRUE(sees("转盘"));
+    pass(1);
+    EXPECT_FALSE(shows("道具")) << "he has been told that the shop can't open";
 }

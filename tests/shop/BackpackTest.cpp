@@ -205,18 +205,19 @@ TEST_F(Backpack, KeepsAnExchangeThatCannotBeSent) {
     constexpr const char* unreachable = "连不上服务器";
     books.coupons = 100;
     open();
+    server.takesConnections = false;
     server.hangUp();
     ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
     tap({594, 1093});
-    EXPECT_TRUE(shows(unreachable));
+    EXPECT_TRUE(sees(unreachable));
     pass(4);
     askForChips();
-    EXPECT_TRUE(shows("需要消耗 100 张兑换券") && shows(unreachable));
+    EXPECT_TRUE(sees(unreachable) && shows("需要消耗 100 张兑换券"));
     pass(4);
     tapEach({"返回", "取消"});
     tap({565, 826});
     askForCredit("13901001234", 1);
-    EXPECT_TRUE(shows("13901001234") && shows(unreachable));
+    EXPECT_TRUE(sees(unreachable) && shows("13901001234"));
 }
 
 TEST_F(Backpack, ASlowServerGivesCreditOnce) {

@@ -94,6 +94,7 @@ TEST_F(SafeBox, SaysWhatIsWrongAndMovesNothing) {
         EXPECT_FALSE(shows("open"));
         pass(4);
     }
+    server.takesConnections = false;
     server.hangUp();
     ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
     send("5", "open sesame");
@@ -145,6 +146,35 @@ TEST_F(SafeBox, ASlowServerMovesEachAmountOnceAndAnswersTheLatestWish) {
     ask("取出");
     send("1000", books.password);
     EXPECT_TRUE(sees("服务器没有回应", 9));
+}
+
+// The answer to a deposit got lost with the line.
+TEST_F(SafeBox, WorksAgainAndTellsTheTruthAfterTheLineWasCut) {
+    open();
+    ask("存入");
+    server.lineDelay = 1;
+    send("1000", books.password);
+    server.hangUp();
+    server.lineDelay = 0;
+    pass(4);
+    send("500", books.password);
+    ASSERT_TRUE(until([] { return store().m_bLoggedIn; })) << "the press has connected";
+    EXPECT_TRUE(sees("49000"));
+    send("500", books.password);
+    EXPECT_TRUE(sees("您成功存入"));
+    tap("确定");
+    EXPECT_TRUE(sees("4500"));
+
+    server.hangUp();
+    pass(1);
+    books.safeChips = 9999;
+    books.password = "changed elsewhere";
+    for (int again = 0; again < 2; ++again) {
+        tap(engine::Point{594, 1093});
+        EXPECT_TRUE(sees("请重新登录"));
+        pass(4);
+    }
+    EXPECT_FALSE(shows("9999"));
 }
 
 }  // namespace

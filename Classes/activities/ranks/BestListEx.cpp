@@ -67,6 +67,9 @@ bool BestListEx::init() {
 
     observe(this, NOTIFICATION_RANK_GET_UPDATA, [this](const Payload&) { rank_get_update(); });
     observe(this, NOTIFICATION_RANK_AWARD_SUCCESS, [this](const Payload&) { updateBadges(); });
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const Payload&) {
+        if (store().m_bLoggedIn && isWaiting()) sender().QueryRank(myId());  // the line went meanwhile
+    });
     sender().QueryRank(myId());
     return true;
 }
@@ -132,7 +135,7 @@ void BestListEx::onCreateChild() {
     if (page_) page_->removeFromParent();
     page_ = ChipsBestListLayerEX::create(board_);
     page_->claim = [board = board_] {
-        isLoggedInOnServer() ? sender().GetRankReward(myId(), board) : showNoConnection();
+        needServer(EGTEnterGameType::none, "", [board] { sender().GetRankReward(myId(), board); });
     };
     addChild(page_);
 }

@@ -19,6 +19,7 @@ public:
     void myScrollViewLeft();
     void myScrollViewRight();
     void closeLayer();
+    bool isWaiting() const { return !page_; }  // for the answer
 
     // Whether a text will do as a nickname; if not, the player is told why.
     static bool IsContainOk(std::string_view text);

@@ -139,16 +139,13 @@ void CDDZMatchListLayer::tableCellTouched(TableView*, TableCell* cell) {
 }
 
 void CDDZMatchListLayer::onServerConnectedStateChange() {
-    TipLayer::destoryTip();
     if (!store().m_bServerConneted_v()) {
         if (!store().m_bButtonWaits) return;
         startsAfterLogin_ = false;  // he has given up by the time that one comes
         return showNoConnection();
     }
-    if (store().m_bLoggedIn || login::isUnderWay()) return;
-    const std::string account = store().m_strLoginAccount, password = store().m_strLoginPassword;
-    if (account.empty() || password.empty()) return askToLogInAgain();
-    store().m_bRegisteredLogin ? login::withAccount(account, password) : login::asGuest();
+    TipLayer::destoryTip();
+    login::again();
 }
 
 void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginResponse& answer) {

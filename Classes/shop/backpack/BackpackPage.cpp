@@ -26,6 +26,11 @@ bool BackpackPage::init(std::string_view titlePicture, std::string_view stepBack
                 [] { post(NOTIFICATION_GOTO_MAINMENU); });
     menu_ = Menu::create();
     addChild(menu_, 1);
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [](const Payload&) {
+        if (!store().m_bLoggedIn) return;
+        post(NOTIFICATION_UPDATE_MYINFO);  // the last answer may have got lost
+        OnReFresh();
+    });
     return true;
 }
 
@@ -41,8 +46,7 @@ MenuItem* BackpackPage::addButton(std::string_view picture, Point place, std::fu
 void BackpackPage::addRefreshButton() { addButton(refreshButton.image, refreshButton.position, OnReFresh); }
 
 void BackpackPage::OnReFresh() {
-    if (!isLoggedInOnServer()) return showNoConnection();
-    sender().QueryUserBaggageInfoRequest(myId());
+    needServer(EGTEnterGameType::none, "", [] { sender().QueryUserBaggageInfoRequest(myId()); });
 }
 
 ToggleItem* BackpackPage::create_radiobox(std::string_view captionKey, MenuItem::Callback callback) {

@@ -82,9 +82,10 @@ void ExchangePopup::addOKAndBack(std::function<void()> ok, std::string_view back
 }
 
 void ExchangePopup::finish(const std::function<bool()>& send) {
-    if (!isLoggedInOnServer()) return showNoConnection();
-    if (!send()) TipLayer::showNotice(localized("The same exchange is under way"));
-    close();
+    needServer(EGTEnterGameType::none, "", [&] {
+        if (!send()) TipLayer::showNotice(localized("The same exchange is under way"));
+        close();
+    });
 }
 
 void ExchangePopup::addBar(std::string_view picture, std::string_view captionKey, float x,

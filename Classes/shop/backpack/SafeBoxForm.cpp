@@ -105,12 +105,13 @@ void SafeBoxForm::onEnter() {
 
 void SafeBoxForm::confirm() {
     Statistical::AddUpACountevent(direction_->event);
-    if (!isLoggedInOnServer()) return showNoConnection();
-    if (amount_->text().empty()) return TipLayer::showNotice(localized("count can't be empty"));
-    if (password_->text().empty()) return TipLayer::showNotice(localized("password can't be empty"));
+    needServer(EGTEnterGameType::none, "", [this] {
+        if (amount_->text().empty()) return TipLayer::showNotice(localized("count can't be empty"));
+        if (password_->text().empty()) return TipLayer::showNotice(localized("password can't be empty"));
 
-    // What begins with no number reads as 0, and what is too large as the largest.
-    const std::int64_t amount = std::strtoll(amount_->text().c_str(), nullptr, 10);
-    sender().CofferOperationRequest(myId(), static_cast<int>(direction_->operation), amount,
-                                    password_->text());
+        // What begins with no number reads as 0, and what is too large as the largest.
+        const std::int64_t amount = std::strtoll(amount_->text().c_str(), nullptr, 10);
+        sender().CofferOperationRequest(myId(), static_cast<int>(direction_->operation), amount,
+                                        password_->text());
+    });
 }
