@@ -33,9 +33,9 @@ if [[ $missing ]]; then
 fi
 
 # An update of the system brings headers with dates older than what was built from them, so the build can't notice.
-# And in a copy of this folder it would go on building the original.
+# And in a copy of this folder it would go on building the original. A package that is new here changes nothing.
 headers=$PWD$'\n'$(dpkg-query -W -f '${db:Status-Abbrev}${Package} ${Version}\n' '*-dev' | grep ^ii)
-if [[ -e $folder && $headers != "$(cat "$folder/headers" 2>/dev/null)" ]]; then
+if [[ -e $folder && (! -e $folder/headers || $(grep -vxF "$headers" "$folder/headers")) ]]; then
     echo "This folder or the system's headers have changed, so all is built anew"
     rm -rf "$folder"
 fi
