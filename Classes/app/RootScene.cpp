@@ -151,6 +151,7 @@ void RootScene::show(const ScreenEntry& screen) {
     if (screen.orientation || mall_) turnWindow();
     current_ = screen.create();
     addChild(current_);
+    takeNoSlowSecondClick();
     if (mall_) mall_->turnWindow();
 }
 

@@ -94,8 +94,9 @@ void LobbyActions::onShowBestList() {
 void LobbyActions::openBestList() { post(NOTIFICATION_SHOW_BESTLIST_LAYER); }
 
 void LobbyActions::onShowMyProfile() {
-    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick",
-                         [this] { personalCentre_.show(makePersonalCentre(), &lobby_, aboveVenues); });
+    needNetworkAndServer(EGTEnterGameType::profile, "gamebtnshowmyprofileclick", [this] {
+        personalCentre_.show(makePersonalCentre(), &lobby_, aboveVenues)->gone = takeNoSlowSecondClick;
+    });
 }
 
 ModalLayer* LobbyActions::makePersonalCentre() const {

@@ -17,7 +17,9 @@ bool isNear(Point one, Point other) {
 
 void Clicks::press(Point place) {
     isOneOfMany_ = isSecond(place);
-    isHeldBack_ = isOneOfMany_ && clock::now() < heard_ + patience;
+    const bool isSoon = clock::now() < heard_ + patience;
+    isSlowSecond_ = isSoon && firstButton_ && isNear(place, from_);
+    isHeldBack_ = (isSoon && isOneOfMany_) || (isSlowSecond_ && takesNoSlowSecond_);
     from_ = to_ = place;
     window_ = Director::shared().windowSize();
 }
@@ -31,7 +33,7 @@ bool Clicks::isSecond(Point place) const {
 bool Clicks::isSlideTo(Point place) const { return !isNear(place, from_); }
 
 void Clicks::hear() {
-    isHeldBack_ = false;
+    isHeldBack_ = takesNoSlowSecond_ = false;
     if (!isOneOfMany_) firstButton_.reset();
     mayRepeat_ = !firstButton_;
 }

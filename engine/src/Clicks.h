@@ -26,6 +26,9 @@ public:
     void cancel(Point place);
 
     bool isOneOfMany() const { return isOneOfMany_; }
+    // The second press of a slow double click, at a button.
+    bool isSlowSecond() const { return isSlowSecond_; }
+    void takeNoSlowSecond() { takesNoSlowSecond_ = true; }
     bool isMeant(Node& button);
 
 private:
@@ -43,6 +46,7 @@ private:
     bool mayRepeat_ = false;
 
     bool isHeldBack_ = false, isOneOfMany_ = false;
+    bool isSlowSecond_ = false, takesNoSlowSecond_ = false;
     std::optional<Weak<Node>> firstButton_;  // of many clicks
 };
 

@@ -164,6 +164,8 @@ void unregisterTouch(TouchHandler* handler) {
 
 bool clicksOnAndOn() { return clicks.isOneOfMany(); }
 bool isMeant(Node& button) { return clicks.isMeant(button); }
+bool isSlowSecondClick() { return clicks.isSlowSecond(); }
+void takeNoSlowSecondClick() { clicks.takeNoSlowSecond(); }
 
 namespace input {
 

@@ -150,6 +150,20 @@ TEST_F(SignIn, ASlowSecondClickForTodaySpendsNoCard) {
     EXPECT_EQ(server.player().signCards, 2);
 }
 
+TEST_F(SignIn, NorDoesItSpendASecondOneForAMissedDay) {
+    openOn(2026y / August / 12, days(5, 12));
+    const Point button = find("补签")->worldBox().center();
+    for (const auto& [pause, cardsLeft] : {std::pair{0.4f, 1}, {0.6f, 1}, {0.8f, 0}}) {
+        server.player().signCards = store().m_MyUserInfo.m_nSignCardCount = 2;
+        book.makeUpsUsed = store().m_SignIn.makeUpsUsed = 0;
+        tap(button);
+        pass(pause);
+        drag(button, button, 0);
+        pass(1);
+        EXPECT_EQ(server.player().signCards, cardsLeft) << pause;
+    }
+}
+
 TEST_F(SignIn, SaysWhyNoDayCanBeMadeUp) {
     openOn(2026y / August / 3, days(1, 3));
     tap("补签");

@@ -100,6 +100,41 @@ TEST_F(Lobby, OpensTheShopForTheHostUnlessThePlayerIsOffline) {
     EXPECT_TRUE(host().events().contains("gamebtnmallclick"));
 }
 
+TEST_F(Lobby, ASlowDoubleClickStaysWhereTheFirstClickLed) {
+    startOnline();
+    pass(1);
+    const auto clickTwice = [this](const char* button, float pause) {
+        const engine::Point place = find(button)->worldBox().center();
+        tap(place);
+        pass(pause);
+        drag(place, place, 0);
+        pass(1);
+    };
+    for (const float pause : {0.4f, 0.6f}) {
+        clickTwice("K 2 A 斗地主", pause);
+        EXPECT_TRUE(shows("经典场")) << pause;
+        pressBack();
+        for (const char* page : {"公告", "背包", "排行榜", "商城", "我的"}) {
+            clickTwice(page, pause);
+            ASSERT_TRUE(shows("大厅") && !shows("商品：")) << page << pause;
+            clickTwice("大厅", pause);
+            ASSERT_FALSE(shows("大厅")) << "公告 lies there, too: " << page << pause;
+        }
+    }
+}
+
+TEST_F(Lobby, AFirstClickBesideTheGamesClosesThemAtOnce) {
+    start();
+    const engine::Point opener = find("K 2 A 斗地主")->worldBox().center();
+    for (const auto& [pause, place] : {std::pair{0.35f, engine::Point{320, 1000}}, {0.75f, opener}}) {
+        tap(opener);
+        pass(pause);
+        drag(place, place, 0);
+        EXPECT_FALSE(shows("经典场")) << pause;
+        pass(1);
+    }
+}
+
 TEST_F(Lobby, AsksBeforeItEnds) {
     start();
     pressBack();

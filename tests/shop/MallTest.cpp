@@ -327,6 +327,24 @@ TEST_F(Mall, WhoQuicklyChoosesAnotherPriceOrdersNothing) {
     }
 }
 
+// It would hit the list behind, where the next price leads to the same page.
+TEST_F(Mall, ASlowDoubleClickOnAWayToPayOrdersOnePack) {
+    openShop();
+    const Point price{545, 877};  // 银联 comes up there
+    for (const double answerAfter : {0.0, 0.3}) {
+        server.web.delay("/getorderid", answerAfter);
+        for (const float pause : {0.4f, 0.6f}) {
+            tap(price);
+            tap(price);
+            pass(pause);
+            drag(price, price, 0);
+            EXPECT_FALSE(isChoosing()) << pause;
+            pass(1);
+        }
+    }
+    EXPECT_EQ(orderRequests(), 4);
+}
+
 TEST_F(Mall, NobodyPaysForTheOrderOfThePlayerBefore) {
     openShop();
     server.web.delay("/getorderid", 1);

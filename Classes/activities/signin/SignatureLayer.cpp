@@ -230,6 +230,7 @@ void SignatureLayer::clickSiginbutton() {
 
 void SignatureLayer::showVipZhiFuInterface() {
     if (clicksOnAndOn()) return;  // each card takes a click of its own
+    makeUp_->rest();
     if (store().m_MyUserInfo.m_nSignCardCount > 0) return makeUpDay();
     // A box that opened later would take touches through the offer.
     if (!reward_) setCurrentTab(tab_);

@@ -45,7 +45,9 @@ void OrderingLayer::GetOrderidFromSer(const ProductInfoNew& purchase) {
     const std::string carrier = rules_.assumesCarrier ? productService::carrierOrDefault()
                                                       : DeviceBridge::sharedDevice().getProvider();
     orders::place(purchase, carrier, [popup = Weak(this)](bool mayTryAgain) {
-        if (popup) mayTryAgain ? popup->orderFailed() : popup->closeLayer();
+        if (!popup) return;
+        takeNoSlowSecondClick();
+        mayTryAgain ? popup->orderFailed() : popup->closeLayer();
     });
 }
 

@@ -29,11 +29,13 @@ bool ShopScreen::init(Orientation orientation) {
 void ShopScreen::onEnter() {
     turnWindow();
     ShopPopup::onEnter();
+    takeNoSlowSecondClick();
 }
 
 void ShopScreen::removed() {
     turnTo(below_);
     ShopPopup::removed();
+    takeNoSlowSecondClick();
 }
 
 void ShopScreen::turnWindow() {

@@ -30,7 +30,8 @@ void ModalLayer::keyBackClicked() {
 }
 
 bool ModalLayer::ccTouchBegan(const Touch& touch) {
-    if (panel_ && !isInPanel(touch.location)) touchedOutside();
+    // The second click on the button that has opened it doesn't close it again.
+    if (panel_ && !isInPanel(touch.location) && !isSlowSecondClick()) touchedOutside();
     return true;
 }
 

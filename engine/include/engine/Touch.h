@@ -14,6 +14,18 @@ struct Touch {
     Point start;
 };
 
+// Many players click twice out of habit, and some slowly: up to 0.7 s from press to press.
+// Most buttons need nothing for that. These do:
+//
+//     what is tapped many times in a row, such as a plus   MenuItem::takeQuickTaps()
+//     a no, where something else was asked before          MenuItem::setHarmless()
+//     what spends something, as it comes up                MenuItem::rest()
+//     what spends something with each press                MenuItem::rest(), when pressed
+//     what leads to another page with a button there       takeNoSlowSecondClick()
+//     a layer that comes up unasked                        Layer::ignoreFirstTouches()
+//
+// A pop-up that is a ModalLayer has the last one already.
+
 // Who wants touches. True from ccTouchBegan claims the touch; only then do the
 // other three come.
 class TouchHandler {
@@ -44,5 +56,10 @@ bool clicksOnAndOn();
 // Of those only the first button is meant, whatever has come up there since: each asks
 // this before it does what it is for.
 bool isMeant(Node& button);
+
+// Whether the touch under way comes within 0.7 s of a button's, at the same place.
+bool isSlowSecondClick();
+// The player has pressed a button, and now something else is there: such a click reaches nobody.
+void takeNoSlowSecondClick();
 
 }  // namespace engine
