@@ -9,8 +9,8 @@
 struct Tip {
     // One that fades is shown for three seconds at least; one that doesn't takes
     // every touch as long as it stands.
-    Tip(std::string text, int seconds = 0, bool fades = true)
-        : text(std::move(text)), seconds(seconds), fades(fades) {}
+    Tip(std::string words, int duration = 0, bool fadesAway = true)
+        : text(std::move(words)), seconds(duration), fades(fadesAway) {}
 
     std::string text;
     int seconds;

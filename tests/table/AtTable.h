@@ -73,12 +73,11 @@ struct AtTable : GameTest {
     static std::string cardsIn(engine::Rect area) {
         constexpr const char* faces[] = {"?", "A", "2",  "3", "4", "5", "6", "7",
                                          "8", "9", "10", "J", "Q", "K", "w", "W"};
-        constexpr int wildSign = 120;
         std::string text;
         for (const CMyCard* card : spritesIn(area)) {
             text += text.empty() ? "" : " ";
             text += card->GetICard() < 0 ? "-" : faces[card->GetICard() % 16];
-            text += card->getChildByTag(wildSign) ? "*" : "";
+            text += card->getChildByTag(CMyCard::wildSign) ? "*" : "";
         }
         return text;
     }

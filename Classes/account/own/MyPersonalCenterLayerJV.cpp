@@ -8,6 +8,7 @@
 #include "PageFrame.h"
 #include "PlayerFacts.h"
 #include "changeAccount.h"
+#include "engine/Notifications.h"
 #include "mycell.h"
 
 using namespace engine;

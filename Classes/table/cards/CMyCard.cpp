@@ -24,7 +24,7 @@ enum Part {
     Figure = 95,
     Landlord = 100,
     SmallWild = 110,
-    BigWild = 120
+    BigWild = CMyCard::wildSign
 };
 constexpr Point valuePlace{28, 146}, smallSuitPlace{28, 104}, bigSuitPlace{87, 53}, landlordPlace{97, 133};
 constexpr Color red{154, 7, 23}, orange{231, 120, 0};

@@ -38,6 +38,7 @@ public:
     // A card that may stand for any other: orange, with a sign in place of the
     // suit. Another face ends it. The small form lies at the head of the table.
     static constexpr float signsInHand = 0.75f, signsInPlay = 1;
+    static constexpr int wildSign = 120;  // the tag of the large one
     void SetBeLaiZiCard(float scale);
     void ChangeToSmallShowedCard(bool dropSmallSuit);
 

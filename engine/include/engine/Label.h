@@ -4,10 +4,9 @@
 #include <string_view>
 
 #include "engine/Node.h"
+#include "engine/Texture.h"
 
 namespace engine {
-
-class Texture;
 
 enum class Align { Left, Center, Right };
 enum class VAlign { Top, Center, Bottom };
