@@ -68,6 +68,13 @@ TEST_F(Registration, TakesNoAnswerForAnotherNameAndNoneThatFailed) {
     EXPECT_TRUE(shows("请检查您填写的内容"));
     pass(1);
     EXPECT_TRUE(hints("连不上服务器"));
+
+    server.web.on(nameCheck, "NoThisid");
+    tap("注册");  // asks anew
+    pass(1);
+    EXPECT_FALSE(hints("连不上服务器"));
+    tap("注册");
+    EXPECT_TRUE(isLoggedInAs("free_name2"));
 }
 
 TEST_F(Registration, KeepsItsTextsWhenTheServerRefuses) {

@@ -65,6 +65,39 @@ TEST_F(Catalogue, OutlastsAWebServiceThatFails) {
     EXPECT_TRUE(products().chips.empty()) << "a proper refusal empties the list";
 }
 
+TEST_F(Catalogue, AsksAgainOnlyForTheListsThatDidNotCome) {
+    const std::string direct = "/product/get_productlist_directx", first = "/product/get_productlist_firstx";
+    bool isDown = true;
+    server.web.on(typedLists, [&](const WebRequest& request) {
+        const bool isEmpty = request["producttype"] == "0202", isChips = request["producttype"] < "0210";
+        if (isDown && !isChips) return WebAnswer("", 500);
+        return WebAnswer(listOf(isEmpty ? "" : R"({"price":"6","producttype":"0210","productid":"0001"})"));
+    });
+    server.web.on(direct, WebAnswer("", 500));
+    server.web.on(first, WebAnswer(listOf(R"({"price":"1"})")));
+    server.web.delay(first, 8);
+    startOnline();
+    pass(1);
+    ASSERT_THAT(prices(products().chips), ElementsAre("6"));
+
+    tap("商城");
+    pass(1);
+    EXPECT_TRUE(products().signCards.empty()) << "it fails once more";
+    isDown = false;
+    server.web.on(direct, WebAnswer(listOf(R"({"price":"2"})")));
+    tap("道具");
+    settle();
+    EXPECT_THAT(prices(products().signCards), ElementsAre("6"));
+    EXPECT_THAT(prices(products().cardCounters), ElementsAre("6"));
+    EXPECT_THAT(prices(products().direct), ElementsAre("2"));
+    EXPECT_THAT(prices(products().chips), ElementsAre("6", "1")) << "though all late answers came";
+
+    const auto asked = server.web.requests(typedLists).size();
+    engine::post(NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE);
+    settle();
+    EXPECT_EQ(server.web.requests(typedLists).size(), asked) << "one list has no product";
+}
+
 TEST_F(Catalogue, IsNotAskedForAgainWhileABatchIsUnderWay) {
     server.web.on(typedLists, WebAnswer("", 500));
     arrive();

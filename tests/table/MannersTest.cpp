@@ -57,8 +57,10 @@ struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
 
     void comeBack() {
         const engine::Weak<HandFlow> old = table();
+        const std::string laid = cardsIn(ownPlay);
         sender().SendOffline2OnlineRequest();
         ASSERT_TRUE(until([&] { return !old; }, 1));
+        until([&] { return cardsIn(ownPlay) == laid; }, 0.2f);  // his last play flies there
     }
 
     // As landlord he plays by the hints. Else he first leaves some turns to auto-play, and takes his
@@ -88,10 +90,9 @@ struct AnyServer : AtTable, testing::WithParamInterface<std::tuple<int, int>> {
                 const int turn = referee().turnNumber();
                 const std::string word = lastWord();
                 comeBack();
-                if (turn == referee().turnNumber()) {
-                    compare("back at the table");
-                    if (referee().phase() != Phase::Playing) EXPECT_EQ(lastWord(), word);
-                }
+                if (turn != referee().turnNumber()) continue;
+                compare("back at the table");
+                if (referee().phase() != Phase::Playing) EXPECT_EQ(lastWord(), word);
             }
             act(isLandlord);
             ASSERT_EQ(referee().refusals(), 0);
@@ -126,4 +127,44 @@ TEST_P(AnyServer, AgreesWithWhatThePlayerSees) {
             if (HasFailure()) return show("manners");
         }
     }
+}
+
+TEST_P(AnyServer, ShowsWhoComesBackWhatWasPlayedLast) {
+    startOnline();
+    server.book<Tables>().manners.playerSeat = own;
+    next.firstSeat = own;
+    next.wild = "5";
+    next.seats[own].cards = "3 3 3 5 4 6 6";
+    next.seats[after] = {.cards = "7 9", .bid = 0, .robs = false, .plays = {"", "7", "9"}};
+    next.seats[before] = {.cards = "8", .bid = 0, .robs = false, .plays = {"", "8", ""}};
+    sitDown(game);
+    comeToTurn(true);
+    const auto lay = [&](std::string_view faces) {
+        const rules::Cards cards = pick(faces, referee().hand(own));
+        table()->hand().SelectCard({cards.begin(), cards.end()});
+        table()->controls().SetActionBtnEnable(TableControls::Play, true);
+        tap("出牌");
+    };
+    const auto seen = [] {
+        return std::array{lastWord(), cardsIn(ownPlay), cardsIn(leftPlay), cardsIn(rightPlay)};
+    };
+    const auto comeBackInTurnOf = [&](int seat, const char* what) {
+        ASSERT_TRUE(until([&] { return referee().current() == seat; }));
+        pass(0.3f);
+        const auto there = seen();
+        for (int times = 0; times < 2; ++times) {
+            comeBack();
+            EXPECT_EQ(seen(), there) << what;
+        }
+    };
+    lay("3 3 3 5");
+    comeBackInTurnOf(after, "his play");
+    comeBackInTurnOf(before, "his play and a pass");
+    ASSERT_TRUE(until([&] { return player.isAskedToPlay(); }));
+    lay("4");
+    comeBackInTurnOf(before, "two plays");
+    comeBackInTurnOf(own, "two plays of the others");
+    tap("不出");
+    comeBackInTurnOf(after, "his pass");
+    comeBackInTurnOf(own, "the pass of the one before him, who had passed himself");
 }

@@ -281,6 +281,15 @@ TEST_F(OnlineTable, GoesOnWithTheBiddingAfterTheConnectionWasLost) {
 
     engine::post(NOTIFICATION_GAMESERVER_DOUDIZHU_OFF2ONLINE_OTHERUSER, std::uint64_t{2002});
     EXPECT_FALSE(screen.shows("离线"));
+
+    const auto bidsMadeBy = [&](int points) {
+        const auto before = std::ranges::count(server.requests(), command::GAME_LOGIC);
+        bid(points);
+        screen.pass(0.3f);
+        return std::ranges::count(server.requests(), command::GAME_LOGIC) - before;
+    };
+    EXPECT_EQ(bidsMadeBy(2), 0) << "somebody has bid that";
+    EXPECT_EQ(bidsMadeBy(3), 1);
 }
 
 // Who lets his time run out is played for until he takes his cards back.

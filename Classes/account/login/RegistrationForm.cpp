@@ -147,6 +147,7 @@ void RegistrationForm::TestinfoFromSerResponse(const std::string& account, const
 
 void RegistrationForm::onRegister() {
     if (!account_.passed || !password_.passed || !confirmation_.passed) {
+        editBoxEditingDidEnd(nullptr);  // the check of the name may have got no answer
         return TipLayer::showNotice(localized("please sure your input"));
     }
     // The password may have changed since its confirmation passed.

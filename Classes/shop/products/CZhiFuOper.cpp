@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <utility>
 
 #include "CDataManager.h"
 #include "CZhiFuMgr.h"
@@ -94,9 +95,10 @@ void takeCachedList(const std::string& cache, ProductType type) {
 }
 
 // Asks for a list that isn't cached, and appends its rows to each of ours.
-void queryInto(std::string_view name, std::vector<Products*> lists) {
-    sendHttp(web::plainRequest(listAddress(name)), nullptr, [lists](const HttpResponse& response) {
+void queryInto(std::string_view name, std::vector<Products*> lists, std::set<const Products*>& failed) {
+    sendHttp(web::plainRequest(listAddress(name)), nullptr, [lists, &failed](const HttpResponse& response) {
         const auto answer = response.ok ? json::parse(response.body) : std::nullopt;
+        if (!answer) failed.insert(lists.front());
         if (!answer || !productService::isAccepted(*answer)) return;
         const Products rows = readRows(*answer);
         for (Products* list : lists) list->insert(list->end(), rows.begin(), rows.end());
@@ -121,12 +123,20 @@ CZhiFuOper& CZhiFuOper::sharedCZhiFuOper() {
 // ---- The catalogue ---------------------------------------------------------
 
 void CZhiFuOper::request_iap_products() {
-    if (!products().chips.empty() || (answered_ != idle && answered_ < enoughAnswers)) return;
-    answered_ = 0;
-    post(NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT);
-    for (const ProductType type : batch) queryProductListNormal(type);
-    queryProductListDirect();
-    queryProductListFirst();
+    const bool asksForAll = products().chips.empty();
+    if (asksForAll) {
+        if (answered_ != idle && answered_ < enoughAnswers) return;
+        answered_ = 0;
+        post(NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT);
+    }
+    const auto isWanted = [asksForAll, failed = std::exchange(failed_, {})](const Products* list) {
+        return asksForAll || (list->empty() && failed.contains(list));
+    };
+    for (const ProductType type : batch) {
+        if (isWanted(products().listOf(type))) queryProductListNormal(type);
+    }
+    if (isWanted(&products().direct)) queryProductListDirect();
+    if (isWanted(&products().firstPurchase)) queryProductListFirst();
 }
 
 void CZhiFuOper::onpurchaseinfochange() {
@@ -145,7 +155,10 @@ void CZhiFuOper::queryProductListNormal(ProductType type) {
         ++answered_;
         if (response.ok && onQueryProductListNormalResponse_sub(response.body, type)) {
             files::write(cache, response.body);
-        } else if (type == PRODUCT_PLAIN_CHIPS && products().chips.empty()) {
+            return;
+        }
+        failed_.insert(products().listOf(type));
+        if (type == PRODUCT_PLAIN_CHIPS && products().chips.empty()) {
             takeCachedList(cache, type);  // the answer for the other kind has emptied their list
         }
     });
@@ -153,12 +166,12 @@ void CZhiFuOper::queryProductListNormal(ProductType type) {
 
 void CZhiFuOper::queryProductListDirect() {
     products().direct.clear();
-    queryInto("directx", {&products().direct});
+    queryInto("directx", {&products().direct}, failed_);
 }
 
 void CZhiFuOper::queryProductListFirst() {
     products().firstPurchase.clear();
-    queryInto("firstx", {&products().firstPurchase, &products().chips});
+    queryInto("firstx", {&products().firstPurchase, &products().chips}, failed_);
 }
 
 // ---- Picking a product -----------------------------------------------------

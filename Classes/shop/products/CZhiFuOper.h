@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <set>
 #include <string>
 
 #include "Product.h"
@@ -14,8 +15,8 @@ public:
     // ---- The catalogue ----------------------------------------------------
     // NOTIFICATION_PRODUCT_RESPONSE tells of every list that has arrived.
 
-    // Asks for all lists, unless there are chips to sell already or the last
-    // batch of queries is still under way.
+    // Asks for all lists, unless the last batch of queries is still under way. When
+    // there are chips to sell already, only for the empty ones whose query failed.
     void request_iap_products();
     void onpurchaseinfochange();
     void onRequestIapProductsTimeout() { answered_ = idle; }
@@ -45,7 +46,8 @@ public:
 private:
     static constexpr int idle = -1;
 
-    int answered_ = idle;  // typed queries of the last batch
+    int answered_ = idle;               // typed queries of the last batch
+    std::set<const Products*> failed_;  // lists to ask for again
     int nextOrder_ = 0;
 
 public:

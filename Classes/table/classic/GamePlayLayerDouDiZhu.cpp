@@ -113,18 +113,19 @@ void GamePlayLayerDouDiZhu::OnLandScore(const DouDiZhu::DouDiZhuServerLandScore&
 // ---- Back in a running hand -----------------------------------------------------
 
 void GamePlayLayerDouDiZhu::OnOff2OnlineGameScene(const DouDiZhu::DouDiZhuOffline2OnlineGameScene& scene) {
-    restore(restoredHand(scene));
+    const Restored hand = restoredHand(scene);
+    restore(hand);
     if (scene.currentlandedscore() > 0) bids_->SetDiFen(scene.currentlandedscore());
 
     if (scene.currentuseraction() == DouDiZhu::enumActionLandScore) {
         const int last = TableSeats::before(scene.currentuser());
         if (last >= 0 && last < scene.landedscore_size())
             bids_->ShowHogLandtimes(GetUISeatFromLogic(last), scene.landedscore(last));
-        int highest = 1;
+        int highest = 0;
         for (const int points : scene.landedscore()) highest = std::max(highest, points);
-        askForBid({scene.currentuser(), highest, highestBid}, scene.lefttime());
+        askForBid({scene.currentuser(), std::min(highest, highestBid) + 1, highestBid}, scene.lefttime());
     } else if (scene.currentuseraction() == DouDiZhu::enumActionPlayCard) {
-        turnTo({scene.currentuser(), scene.lefttime()}, tableRules().speed());
+        resumePlay(hand, {scene.currentuser(), scene.lefttime()}, tableRules().speed());
     }
 }
 

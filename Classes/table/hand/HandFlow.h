@@ -132,6 +132,8 @@ protected:
     bool showClock(Turn turn);
     // In play: clock, buttons and whatever else helps the player decide.
     void turnTo(Turn turn, std::optional<int> autoPlayAfter = {});
+    // The same after restore(): the pass before this turn stays in sight.
+    void resumePlay(const Restored& scene, Turn turn, std::optional<int> autoPlayAfter = {});
     void CloseEndSummaryLayer();  // the next hand doesn't wait for it
     OpponentsCards& opponents() const { return *opponents_; }
 

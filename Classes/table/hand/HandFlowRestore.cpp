@@ -1,5 +1,7 @@
 // The table as a player finds it who comes back to a running hand.
 
+#include <algorithm>
+
 #include "CDataManager.h"
 #include "GameType.h"
 #include "HandFlow.h"
@@ -33,6 +35,12 @@ void HandFlow::restore(const Restored& scene) {
         if (ControlAvatar* one = avatar(GetUISeatFromLogic(seat))) one->ShowOffLinesp(true);
     }
     for (const int card : scene.cards) hand_->PushACard(card);
+    // His own last play is laid from his hand, but the server may not count it there any more.
+    for (const auto& [seat, cards, counted] : scene.plays) {
+        for (const int card : cards) {
+            if (isMe(seat) && std::ranges::count(scene.cards, card) == 0) hand_->PushACard(card);
+        }
+    }
     for (const int seat : scene.autoPlayed) OnTrusteeship(seat, true);
     for (int seat = 0; seat < std::ssize(scene.cardCounts); ++seat) {
         if (isMe(seat)) continue;
@@ -52,4 +60,12 @@ void HandFlow::restore(const Restored& scene) {
     if (scene.landlord) controls_->CreateAllRoleImg(GetUISeatFromLogic(landlord_));
     setAllUserIsPlaying(true);
     gameStarted_ = true;
+}
+
+void HandFlow::resumePlay(const Restored& scene, Turn turn, std::optional<int> autoPlayAfter) {
+    turnTo(turn, autoPlayAfter);
+    for (const SeatCards& play : scene.plays) {
+        if (play.cards.empty() && play.seat == TableSeats::before(turn.seat))
+            markPass(GetUISeatFromLogic(play.seat));
+    }
 }

@@ -238,7 +238,7 @@ void RobbingFlow::OnOff2OnlineGameScene(const RestoredTable& scene) {
         showing_->OtherUserCardMingPai(GetUISeatFromLogic(hand.seat), hand.cards);
     }
     hideOpponentsMarks();
-    if (scene.playing) return turnTo(scene.turn);
+    if (scene.playing) return resumePlay(scene.hand, scene.turn);
     showLastAnswer(scene);
     if (scene.question) askFor(*scene.question, scene.turn);
 }
