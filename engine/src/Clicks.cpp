@@ -18,7 +18,9 @@ bool isNear(Point one, Point other) {
 void Clicks::press(Point place) {
     isOneOfMany_ = isSecond(place);
     const bool isSoon = clock::now() < heard_ + patience;
-    isSlowSecond_ = isSoon && firstButton_ && isNear(place, from_);
+    // A window that turns keeps its middle, and the mouse its place.
+    const Point turn = Rect{{}, Director::shared().windowSize()}.center() - Rect{{}, window_}.center();
+    isSlowSecond_ = isSoon && firstButton_ && isNear(place - turn, from_);
     isHeldBack_ = (isSoon && isOneOfMany_) || (isSlowSecond_ && takesNoSlowSecond_);
     from_ = to_ = place;
     window_ = Director::shared().windowSize();

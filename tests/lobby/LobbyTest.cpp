@@ -123,6 +123,22 @@ TEST_F(Lobby, ASlowDoubleClickStaysWhereTheFirstClickLed) {
     }
 }
 
+TEST_F(Lobby, ASlowDoubleClickOnAGameTakesNoSeat) {
+    startOnline();
+    pass(1);
+    tap("K 2 A 斗地主");
+    pass(1);
+    const engine::Point game = find("经典场")->worldBox().center();
+    const engine::Point room = game + engine::Point{248, -248};  // there in the window that has turned
+    tap(game);
+    pass(0.5f);
+    drag(room, room, 0);
+    pass(1);
+    EXPECT_EQ(requests(command::QUICK_START), 0);
+    tap(room);
+    EXPECT_EQ(requests(command::QUICK_START), 1);
+}
+
 TEST_F(Lobby, AFirstClickBesideTheGamesClosesThemAtOnce) {
     start();
     const engine::Point opener = find("K 2 A 斗地主")->worldBox().center();
