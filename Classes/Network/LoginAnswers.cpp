@@ -31,9 +31,12 @@ void gameServerIsDown() {
     const bool isWanted = std::exchange(store().m_bLogoutRequested, false);
     if (isWanted || store().m_bOfflineMode) questions().giveUp();
     store().UpdateMyTableUserInfo(true);
+    // While another connection is under way this was the one before, and his button waits on.
+    const bool waitsOn =
+        NetworkClient::sharedNetworkClient().isConnecting() && std::exchange(store().m_bButtonWaits, false);
     post(isWanted ? NOTIFICATION_LOGOUT_SUCESS : NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE);
-    questions().clear();  // after the change, which takes away every tip
-    store().m_bButtonWaits = false;
+    questions().clear();  // after the change, which may show a tip of its own
+    store().m_bButtonWaits = waitsOn;
 }
 
 PB::EnumLanguageType language() {

@@ -23,6 +23,7 @@ public:
     // Looks for a game server. Found or not, the receiver posts
     // NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE in the end.
     void connect();
+    bool isConnecting() const { return givesUpAt_.has_value(); }
     bool isGameServerOpen() const { return gameServer_.isOpen(); }
 
     // What the dispatch server answered; an empty name if there is no game server.

@@ -7,11 +7,13 @@
 #include "CKickTips.h"
 #include "CLanguageManager.h"
 #include "CZhiFuOper.h"
+#include "Commands.h"
 #include "CompetitionDUV.h"
 #include "ConfirmationLayer.h"
 #include "DeviceBridge.h"
 #include "GamePlayLayer.h"
 #include "GameType.h"
+#include "InformLayerExt.h"
 #include "Login.h"
 #include "MainMenuBase.h"
 #include "NetworkClient.h"
@@ -51,6 +53,7 @@ void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& ans
         store().m_llBaseScore = static_cast<std::int64_t>(room.basescore());
         store().m_llMinScorePlay = room.minscoreplay();
     }
+    store().setEGTtype(EGTEnterGameType::none);  // the hand took its place
     showTable(answer.tableinfo().gametype());
     post(name, NetworkMsgData(scene));
 }
@@ -110,23 +113,19 @@ void RootScene::observeAll() {
     observe(this, NOTIFICATION_AD_WALL_IS_ENABLED, [](const Payload&) { store().getGameVenueInfo(); });
     observe(this, NOTIFICATION_GAMESERVER_CONNECTED_STATE_CHANGE,
             [this](const Payload&) { onServerConnectedStateChange(); });
+    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
+            [this](const Payload&) { onGameServerLoginResponse(); });
+    observe(this, NOTIFICATION_NOT_ANSWERED, [this](const Payload& answer) {
+        const auto* ranks = currentAs<BestListEx>();
+        if (ranks && ranks->isWaiting() && answer.number() == command::answerTo(command::RANKS))
+            renewConnection();
+    });
+    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [this](const Payload&) { isElsewhere_ = true; });
     observePayments();
 }
 
-// The products are loaded after the login, for this player, so that every offer finds them.
 void RootScene::observePayments() {
     constexpr float patience = 10;
-    observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [this](const Payload&) {
-        const bool isHandWaiting = store().answers->m_LoginResponse.offline2online();
-        if (!store().m_bLoggedIn || !isHandWaiting) unschedule("renewal");
-        if (!store().m_bLoggedIn) {
-            if (isPage()) TipLayer::showNotice(localized("Please Login Again"));
-            return;
-        }
-        isElsewhere_ = false;
-        payments().request_iap_products();
-    });
-    observe(this, NOTIFICATION_KICKDUPLICATEUSER, [this](const Payload&) { isElsewhere_ = true; });
     observe(this, NOTIFICATION_PRODUCT_PURCHASEINFOCHANGE,
             [](const Payload&) { payments().onpurchaseinfochange(); });
     observe(this, NOTIFICATION_PRODUCT_RESPONSE_TIMEOUT, [this](const Payload&) {
@@ -207,14 +206,16 @@ void RootScene::ConnectServer() {
 bool RootScene::isPage() const { return currentAs<BackpackPage>() || currentAs<BestListEx>(); }
 
 void RootScene::onServerConnectedStateChange() {
-    const auto* ranks = currentAs<BestListEx>();
     if (store().m_bServerConneted_v()) {
-        if (isPage()) login::again();
-    } else if (currentAs<GamePlayLayer>() || (ranks && ranks->isWaiting())) {
-        renewConnection();
-    } else if (isPage() && store().m_bButtonWaits) {
-        showNoConnection();
+        // Whoever reads the notices meanwhile is led back to his hand as well.
+        const bool isLedBack = currentAs<InformLayerExt>() && isScheduled("renewal");
+        if (isPage() || isLedBack) login::again();
+        return;
     }
+    if (currentAs<GamePlayLayer>()) renewConnection();
+    if (isPage() && store().m_bButtonWaits) showNoConnection();
+    // What he wanted in the lobby doesn't open when he comes back there much later.
+    if (!currentAs<MainMenuBase>()) store().setEGTtype(EGTEnterGameType::none);
 }
 
 // A hand goes on without the player, with his chips, so he is led back to it as soon as
@@ -230,6 +231,17 @@ void RootScene::renewConnection() {
         const bool hasNetwork = DeviceBridge::sharedDevice().getNetworkState() != "0";
         if (hasNetwork && !store().m_bServerConneted_v()) sender().ConnectDispatch();
     });
+}
+
+void RootScene::onGameServerLoginResponse() {
+    const bool isLedBack = store().m_bLoggedIn && store().answers->m_LoginResponse.offline2online();
+    if (!isLedBack) unschedule("renewal");
+    if (store().m_bLoggedIn) {
+        isElsewhere_ = false;
+        payments().request_iap_products();  // for this player, so that every offer finds them
+    } else if (isPage()) {
+        post(NOTIFICATION_GOTO_MAINMENU);  // where he is asked for his account
+    }
 }
 
 void RootScene::onRequestGameVenueVersion() {

@@ -61,6 +61,7 @@ private:
     bool isPage() const;
     void onServerConnectedStateChange();
     void renewConnection();
+    void onGameServerLoginResponse();
     void dealGameServerOff2OnlineResponse(const GameServer::ClientGameServerOffline2OnlineResponse& answer);
     void showLoginAwardLayer(const GameServer::ChipsBonusInfo& bonus);
     void onGetReward(std::int64_t amount) override;

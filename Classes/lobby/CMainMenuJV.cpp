@@ -140,13 +140,13 @@ void CMainMenuJV::observeAll() {
     on(NOTIFICATION_LOVEGAME_RESPONS_CLOSE, [this] {
         if (!isAskingToDownload()) Director::shared().quit();
     });
-    for (const auto name : {NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NOTIFICATION_RANK_AWARD_SUCCESS}) {
-        on(name, [this] {
-            rankReward_->setVisible(store().m_nRankRewardCount > 0);
-            // Unless it is known already: there may have been no line as the lobby came up.
-            VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
-        });
-    }
+    const auto showRankReward = [this] { rankReward_->setVisible(store().m_nRankRewardCount > 0); };
+    on(NOTIFICATION_RANK_AWARD_SUCCESS, showRankReward);
+    on(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [showRankReward] {
+        showRankReward();
+        // There may have been no line as the lobby came up.
+        if (store().m_bLoggedIn) VersionSwitchManager::sharedVersionSwitchManager().loadAdWallEnabled();
+    });
 }
 
 void CMainMenuJV::onSomeBtnOpacity(float opacity) {

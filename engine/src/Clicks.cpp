@@ -19,8 +19,8 @@ void Clicks::press(Point place) {
     isOneOfMany_ = isSecond(place);
     const bool isSoon = clock::now() < heard_ + patience;
     // A window that turns keeps its middle, and the mouse its place.
-    const Point turn = Rect{{}, Director::shared().windowSize()}.center() - Rect{{}, window_}.center();
-    isSlowSecond_ = isSoon && firstButton_ && isNear(place - turn, from_);
+    const Point turn = Rect{{}, Director::shared().windowSize()}.center() - Rect{{}, heardIn_}.center();
+    isSlowSecond_ = isSoon && firstButton_ && isNear(place - turn, heardAt_);
     isHeldBack_ = (isSoon && isOneOfMany_) || (isSlowSecond_ && takesNoSlowSecond_);
     from_ = to_ = place;
     window_ = Director::shared().windowSize();
@@ -36,6 +36,8 @@ bool Clicks::isSlideTo(Point place) const { return !isNear(place, from_); }
 
 void Clicks::hear() {
     isHeldBack_ = takesNoSlowSecond_ = false;
+    heardAt_ = from_;
+    heardIn_ = window_;
     if (!isOneOfMany_) firstButton_.reset();
     mayRepeat_ = !firstButton_;
 }

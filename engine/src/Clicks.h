@@ -40,6 +40,9 @@ private:
     // The last touch: from where to where, in which window, and until when.
     Point from_, to_;
     Size window_;
+    // The last one that wasn't held back.
+    Point heardAt_;
+    Size heardIn_;
     double ended_ = -doubleClick, heard_ = -patience;
     // The next click counts however soon it comes: whoever claimed the last one takes
     // quick taps, or nobody did and no button has been meant yet.

@@ -150,6 +150,22 @@ TEST_F(Ranks, WorkAgainAfterTheLineWasCut) {
     EXPECT_TRUE(sees("已领取"));
 }
 
+TEST_F(Ranks, DoNotSendARefusedPasswordForEver) {
+    server.delay(command::RANKS, GamePeer::never);
+    open("排行榜");
+    server.on(command::LOGIN, [&] {
+        GameServer::LoginResponse answer;
+        answer.set_result(2);
+        server.tell(command::answerTo(command::LOGIN), answer);
+        server.later(0.1, [&] { server.hangUp(); });
+    });
+    const auto before = requests(command::LOGIN);
+    server.hangUp();
+    for (int seconds = 0; seconds < 60; ++seconds) pass(1);
+    EXPECT_TRUE(shows("账号登录"));
+    EXPECT_LE(requests(command::LOGIN) - before, 2);
+}
+
 TEST_F(Ranks, TwoRewardsAreClaimedSideBySide) {
     server.player().book<RankRewards>().waiting = {2, 3};
     server.delay(command::RANK_REWARD, 3);

@@ -228,10 +228,19 @@ TEST_F(Hall, ARoomThatWasOutOfReachIsForgotten) {
     tapRoom(1);
     EXPECT_TRUE(sees("连不上服务器"));
     server.takesConnections = true;
-    sender().ConnectDispatch();
-    ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
-    pass(2);
-    EXPECT_EQ(requests(command::QUICK_START), 0);
+    for (const bool isRefused : {false, true}) {
+        if (isRefused) {
+            const std::string password = std::exchange(server.player().password, "changed");
+            loseConnection();
+            tapRoom(1);
+            EXPECT_TRUE(sees("请重新登录"));
+            server.player().password = password;
+        }
+        sender().ConnectDispatch();
+        ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));
+        pass(2);
+        EXPECT_EQ(requests(command::QUICK_START), 0) << isRefused;
+    }
 }
 
 TEST_F(Hall, OfATournamentHasNoRooms) {

@@ -4,6 +4,7 @@
 #include "Hooks.h"
 #include "LobbyNews.h"
 #include "Login.h"
+#include "NetworkMsgSender.h"
 #include "NotificationNames.h"
 #include "ServerAnswers.h"
 #include "VersionSwitchManager.h"
@@ -137,6 +138,22 @@ TEST_F(Lobby, ASlowDoubleClickOnAGameTakesNoSeat) {
     EXPECT_EQ(requests(command::QUICK_START), 0);
     tap(room);
     EXPECT_EQ(requests(command::QUICK_START), 1);
+}
+
+// The first of his two presses came too soon after the window had turned.
+TEST_F(Lobby, WhoPressesAgainWhatHeMeansIsHeard) {
+    startOnline();
+    sender().EnterGame(97);
+    ASSERT_TRUE(sees("封顶"));
+    pass(1);
+    tap(engine::Point{788, 606});  // back to the lobby
+    pass(0.15f);
+    const engine::Point offer = find("首充")->worldBox().center();
+    for (const float pause : {0.35f, 0.5f}) {
+        drag(offer, offer, 0);
+        pass(pause);
+    }
+    EXPECT_TRUE(host().events().contains("gamebtnFristBuyclick"));
 }
 
 TEST_F(Lobby, AFirstClickBesideTheGamesClosesThemAtOnce) {

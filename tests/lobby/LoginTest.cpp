@@ -162,3 +162,51 @@ TEST_F(Login, BringsWhatThePlayerCannotAskFor) {
     pass(1);
     EXPECT_FALSE(shows("道具")) << "he has been told that the shop can't open";
 }
+
+TEST_F(Login, OpensWhatWasPressedAsTheLineWasCut) {
+    startOnline();
+    const engine::Point shop = find("商城")->worldBox().center();
+    for (int frames = 0; frames < 12; frames += 2) {
+        pass(1);
+        server.hangUp();
+        pass(static_cast<float>(frames) / 60);
+        drag(shop, shop, 0);
+        EXPECT_TRUE(sees("道具")) << frames;
+        pressBack();
+    }
+}
+
+TEST_F(Login, OpensNothingThatHeHasTurnedAwayFrom) {
+    const std::pair<const char*, std::function<void()>> ways[] = {
+        {"he reads the notices",
+         [this] {
+             server.delay(command::LOGIN, GamePeer::never);
+             tap("商城");
+             pass(1);
+             tap("公告");
+             server.hangUp();
+             pass(1);
+             server.delay(command::LOGIN, 0);
+             tap("大厅");
+         }},
+        {"he closes the form",
+         [this] {
+             const std::string password = std::exchange(server.player().password, "changed");
+             tap("商城");
+             ASSERT_TRUE(sees("账号登录"));
+             tap(engine::Point{578, 851});
+             server.player().password = password;
+             sender().ConnectDispatch();
+         }},
+    };
+    startOnline();
+    for (const auto& [what, turnAway] : ways) {
+        pass(1);
+        server.hangUp();
+        pass(1);
+        turnAway();
+        ASSERT_TRUE(until([] { return store().m_bLoggedIn; })) << what;
+        pass(1);
+        EXPECT_FALSE(shows("道具")) << what;
+    }
+}

@@ -13,7 +13,8 @@ struct BadLine : AtTable {
     void cut() {
         server.takesConnections = false;
         server.hangUp();
-        ASSERT_TRUE(sees("单机斗地主"));
+        ASSERT_TRUE(until([] { return !store().m_bLoggedIn; }));
+        pass(2);  // the table gives way to the lobby
     }
     bool isBackAtHand(float seconds = 10) {
         return until([] { return table() && table()->hand().GetMyRestCardNo() > 0; }, seconds);
@@ -36,10 +37,15 @@ TEST_F(BadLine, LeadsBackToTheHandWhenItIsThereAgain) {
     pass(2.9f);
     EXPECT_TRUE(shows("连不上服务器")) << "the next try has failed, but he is reading";
     server.takesConnections = true;
+    tap("商城");
     EXPECT_TRUE(isBackAtHand());
+    EXPECT_EQ(store().getEGTtype(), EGTEnterGameType::none) << "the shop would open after another login";
 
     // It goes once more while he is on his way back.
     cut();
+    pass(0.5f);
+    tap("公告");
+    ASSERT_TRUE(shows("大厅"));
     server.takesConnections = true;
     server.lineDelay = 2;
     ASSERT_TRUE(until([] { return store().m_bLoggedIn; }));

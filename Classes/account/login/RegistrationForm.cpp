@@ -138,7 +138,8 @@ void RegistrationForm::SendTestinfoToSer(const std::string& account) {
 }
 
 void RegistrationForm::TestinfoFromSerResponse(const std::string& account, const HttpResponse& answer) {
-    if (account != account_.text()) return;  // he has typed another name meanwhile
+    // He has typed another name meanwhile, or another check was quicker.
+    if (account != account_.text() || account_.passed) return;
     if (answer.body == "NoThisid") return account_.pass();
     account_.fail(answer.ok ? "account test is used" : "Can't connect game server, please check network");
 }

@@ -18,7 +18,10 @@ loginlistlayerJV* loginlistlayerJV::create() { return make<loginlistlayerJV>(); 
 
 bool loginlistlayerJV::init() {
     if (!AccountForm::init(accountDialogLayout(ink))) return false;
-    addButton(closeButton, [this] { onCloseLoginLayer(); });
+    addButton(closeButton, [this] {
+        store().setEGTtype(EGTEnterGameType::none);  // what he wanted needs a login
+        onCloseLoginLayer();
+    });
     if (store().m_Accounts.list.empty()) fill(store().m_strLoginAccount, store().m_strLoginPassword);
     return true;
 }

@@ -41,6 +41,6 @@ void BestListAward::OnBack() {
 }
 
 bool BestListAward::ccTouchBegan(const Touch&) {
-    close();
+    if (!isSlowSecondClick()) close();
     return true;
 }

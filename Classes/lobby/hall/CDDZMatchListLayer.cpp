@@ -84,8 +84,9 @@ void CDDZMatchListLayer::observeAnswers() {
     listen<GameServer::LoginResponse>(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE,
                                       [this](const auto& answer) { onGameServerLoginResponse(answer); });
     on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOLOW, [this] { onQuickStartFailScoreTooLow(); });
-    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH,
-       [this] { roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ); });
+    on(NOTIFICATION_GAMESERVER_QUICKSTART_FAIL_SCORETOOHIGH, [this] {
+        roomOffer_.show(AutomaticmatchingAson::create(), this, roomOfferZ)->gone = takeNoSlowSecondClick;
+    });
     on(NOTIFICATION_GAMESERVER_ACTIONBLOCKED_ISGAMING,
        [] { TipLayer::showNotice(localized("actionblockedisGaming"), blockedSeconds); });
     // Who has bought chips here must see them arrive.
@@ -150,14 +151,16 @@ void CDDZMatchListLayer::onServerConnectedStateChange() {
 
 void CDDZMatchListLayer::onGameServerLoginResponse(const GameServer::LoginResponse& answer) {
     TipLayer::destoryTip();
+    const bool starts = std::exchange(startsAfterLogin_, false);
     if (answer.result() != 0) return askToLogInAgain();
     showInfomationbarLayer();
     // An unfinished hand comes before a new one.
-    if (std::exchange(startsAfterLogin_, false) && !answer.offline2online()) startIn(chosen_.value());
+    if (starts && !answer.offline2online()) startIn(chosen_.value());
 }
 
 void CDDZMatchListLayer::onQuickStartFailScoreTooLow() {
     if (!chosen_ || !chosen_->minScore) return;
     TipLayer::destoryTip();  // the offer says it
-    chipOffer_.show(QuickToBuyLayer::create(*chosen_->minScore, QTBL_CHOOSE_ROOM), this, chipOfferZ);
+    auto* offer = QuickToBuyLayer::create(*chosen_->minScore, QTBL_CHOOSE_ROOM);
+    chipOffer_.show(offer, this, chipOfferZ)->gone = takeNoSlowSecondClick;
 }
