@@ -53,7 +53,6 @@ void returnToTable(const GameServer::ClientGameServerOffline2OnlineResponse& ans
         store().m_llBaseScore = static_cast<std::int64_t>(room.basescore());
         store().m_llMinScorePlay = room.minscoreplay();
     }
-    store().setEGTtype(EGTEnterGameType::none);  // the hand took its place
     showTable(answer.tableinfo().gametype());
     post(name, NetworkMsgData(scene));
 }
@@ -150,6 +149,8 @@ void RootScene::show(const ScreenEntry& screen) {
     if (screen.orientation || mall_) turnWindow();
     current_ = screen.create();
     addChild(current_);
+    // What he wanted in the lobby doesn't open when he comes back there much later.
+    if (!currentAs<MainMenuBase>()) store().setEGTtype(EGTEnterGameType::none);
     takeNoSlowSecondClick();
     if (mall_) mall_->turnWindow();
 }
@@ -214,8 +215,6 @@ void RootScene::onServerConnectedStateChange() {
     }
     if (currentAs<GamePlayLayer>()) renewConnection();
     if (isPage() && store().m_bButtonWaits) showNoConnection();
-    // What he wanted in the lobby doesn't open when he comes back there much later.
-    if (!currentAs<MainMenuBase>()) store().setEGTtype(EGTEnterGameType::none);
 }
 
 // A hand goes on without the player, with his chips, so he is led back to it as soon as

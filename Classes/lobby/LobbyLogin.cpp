@@ -97,7 +97,8 @@ void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
     enum { unknownAccount = 1, wrongPassword = 2, wrongPasswordToo = 4, silent = 10 };
     const bool isKnown = result == unknownAccount || result == wrongPassword || result == wrongPasswordToo ||
                          (result >= 6 && result <= silent);
-    if (result == silent || (!isKnown && answer.update() == updateOffered)) return;
+    if (result == silent || (!isKnown && answer.update() == updateOffered))
+        return store().setEGTtype(EGTEnterGameType::none);
     if (!isKnown && !accountForm_ && --triesLeft_ > 0) return newLogin();
     triesLeft_ = mostTries;
     if (!accountForm_) {
@@ -131,7 +132,9 @@ void LobbyLogin::onShowNewRegister() {
 }
 
 void LobbyLogin::onRegisterLayerDidClose(bool left) {
-    if (left) sender().ConnectDispatch();  // which leads to the login that he had before
+    if (!left) return;
+    store().setEGTtype(EGTEnterGameType::none);  // he has closed it without a login
+    sender().ConnectDispatch();                  // which leads to the login that he had before
 }
 
 void LobbyLogin::onLogOut() {

@@ -198,6 +198,16 @@ TEST_F(Login, OpensNothingThatHeHasTurnedAwayFrom) {
              server.player().password = password;
              sender().ConnectDispatch();
          }},
+        {"he closes the registration",
+         [this] {
+             const std::string password = std::exchange(server.player().password, "changed");
+             tap("商城");
+             ASSERT_TRUE(sees("账号登录"));
+             tap("注册账号");
+             pass(1);
+             server.player().password = password;
+             tap(engine::Point{320, 1100});
+         }},
     };
     startOnline();
     for (const auto& [what, turnAway] : ways) {
