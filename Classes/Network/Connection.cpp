@@ -5,6 +5,7 @@
 #include <netinet/in.h>
 #include <netinet/tcp.h>
 #include <poll.h>
+#include <sys/ioctl.h>
 #include <unistd.h>
 
 #include <atomic>
@@ -95,11 +96,20 @@ void Connection::waitForConnect() {
     socklen_t size = sizeof error;
     getsockopt(socket_, SOL_SOCKET, SO_ERROR, &error, &size);
     if (error != 0) return connectNext();
-    const int on = 1, milliseconds = 30'000;
+    const int on = 1;
     setsockopt(socket_, IPPROTO_TCP, TCP_NODELAY, &on, sizeof on);
-    // A phone that lost its network hears of nothing: the heartbeat shows it.
-    setsockopt(socket_, IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds, sizeof milliseconds);
     state_ = State::Open;
+    setPatience(usualPatience);
+}
+
+// A phone that lost its network hears of nothing: the heartbeat shows it.
+void Connection::setPatience(std::chrono::seconds patience) {
+    if (!isOpen()) return;
+    int unheard = 0;
+    ioctl(socket_, TIOCOUTQ, &unheard);
+    if (unheard > 0 && patience < usualPatience) return;
+    const int milliseconds = static_cast<int>(std::chrono::milliseconds(patience).count());
+    setsockopt(socket_, IPPROTO_TCP, TCP_USER_TIMEOUT, &milliseconds, sizeof milliseconds);
 }
 
 // ---- Messages -------------------------------------------------------------

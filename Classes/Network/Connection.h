@@ -2,6 +2,7 @@
 
 #include <sys/socket.h>
 
+#include <chrono>
 #include <functional>
 #include <memory>
 #include <string>
@@ -25,6 +26,12 @@ public:
     void close();
     bool isOpen() const { return state_ == State::Open; }
     bool isClosed() const { return state_ == State::Closed; }
+
+    // An open one counts as lost when a message hasn't arrived for so long. It begins with the
+    // usual patience, and takes no less while something is on its way: that may have waited
+    // longer already, on a line that is back.
+    static constexpr std::chrono::seconds usualPatience{30};
+    void setPatience(std::chrono::seconds patience);
 
     // Dropped unless the connection is open.
     void send(const PB::Packet& packet);

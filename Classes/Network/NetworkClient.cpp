@@ -17,7 +17,7 @@
 namespace {
 
 constexpr int dispatchPort = 8991;
-constexpr auto patience = std::chrono::seconds(15);
+constexpr auto patience = std::chrono::seconds(15), patienceInHand = std::chrono::seconds(10);
 constexpr float heartbeat = 24;  // seconds
 
 // Only numbers that this server may use: the others mean the program itself.
@@ -38,6 +38,7 @@ NetworkClient& NetworkClient::sharedNetworkClient() {
 void NetworkClient::update(float seconds) {
     using Change = Connection::Change;
     if (givesUpAt_ && Clock::now() >= *givesUpAt_) disconnect();
+    setInHand(isInHand_);  // it may have come too early
 
     const Change dispatch =
         dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER, command::FIRST_OF_GAME_SERVER));
@@ -70,6 +71,11 @@ void NetworkClient::send(const PB::Packet& packet) {
     if (number == command::DISCONNECT) disconnect();
     if (number < command::FIRST_OF_DISPATCH_SERVER || number > command::LAST_OF_GAME_SERVER) return;
     (number < command::FIRST_OF_GAME_SERVER ? dispatchServer_ : gameServer_).send(packet);
+}
+
+void NetworkClient::setInHand(bool isInHand) {
+    isInHand_ = isInHand;
+    gameServer_.setPatience(isInHand ? patienceInHand : Connection::usualPatience);
 }
 
 // ---- The road to the game server ------------------------------------------

@@ -26,6 +26,10 @@ public:
     bool isConnecting() const { return givesUpAt_.has_value(); }
     bool isGameServerOpen() const { return gameServer_.isOpen(); }
 
+    // In an online hand a silent line costs turns, so it counts as lost sooner. Not elsewhere:
+    // what the player has asked for gets lost with it.
+    void setInHand(bool isInHand);
+
     // What the dispatch server answered; an empty name if there is no game server.
     void useGameServer(const std::string& host, int port);
 
@@ -40,5 +44,6 @@ private:
 
     Connection dispatchServer_{"dispatch server"}, gameServer_{"game server"};
     std::optional<Clock::time_point> givesUpAt_;  // while connecting
+    bool isInHand_ = false;
     float sinceHeartbeat_ = 0, sinceLogin_ = 0;
 };

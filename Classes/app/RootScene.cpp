@@ -213,19 +213,19 @@ void RootScene::onServerConnectedStateChange() {
         if (isPage() || isLedBack) login::again();
         return;
     }
-    if (currentAs<GamePlayLayer>()) renewConnection();
+    if (currentAs<GamePlayLayer>() && !store().m_bOfflineMode) renewConnection();
     if (isPage() && store().m_bButtonWaits) showNoConnection();
 }
 
 // A hand goes on without the player, with his chips, so he is led back to it as soon as
-// the line allows. Until then it may come and go.
+// the line allows. Until then it may come and go, and he may play offline.
 void RootScene::renewConnection() {
     constexpr float pause = 3;
     constexpr int mostTries = 60;
     unschedule("renewal");
     schedule("renewal", pause, [this, tries = 0](float) mutable {
-        const bool hasLeft =
-            isElsewhere_ || store().m_bOfflineMode || !Settings::shared().getBool(UD_KEY_BOOL_BACTIVE);
+        if (store().m_bOfflineMode) return;
+        const bool hasLeft = isElsewhere_ || !Settings::shared().getBool(UD_KEY_BOOL_BACTIVE);
         if (++tries > mostTries || hasLeft) return unschedule("renewal");
         const bool hasNetwork = DeviceBridge::sharedDevice().getNetworkState() != "0";
         if (hasNetwork && !store().m_bServerConneted_v()) sender().ConnectDispatch();

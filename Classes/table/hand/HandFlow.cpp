@@ -4,6 +4,7 @@
 
 #include "CDataManager.h"
 #include "GameType.h"
+#include "NetworkClient.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgReceiver.h"
 #include "ServerAnswers.h"
@@ -63,7 +64,10 @@ void HandFlow::LockMsg(bool lock) {
              [this](float) { (NetworkMsgReceiver::sharedNetworkMsgReceiver().*queue_.postNext)(); });
 }
 
-void HandFlow::dropEvents() { (NetworkMsgReceiver::sharedNetworkMsgReceiver().*queue_.clear)(); }
+void HandFlow::dropEvents() {
+    (NetworkMsgReceiver::sharedNetworkMsgReceiver().*queue_.clear)();
+    NetworkClient::sharedNetworkClient().setInHand(false);  // nothing tells its end any more
+}
 
 void HandFlow::SetLockTime(float seconds) {
     LockMsg(true);
@@ -249,6 +253,7 @@ void HandFlow::PlayGameAction(const Cards& cards) {
 
 bool HandFlow::showClock(Turn turn) {
     const int seat = GetUISeatFromLogic(turn.seat);
+    NetworkClient::sharedNetworkClient().setInHand(seat >= 0 && !isOffline());
     if (seat >= 0) {
         controls_->ShowTiming(seat, turn.seconds);
     } else {

@@ -22,7 +22,7 @@ void HandFlow::OnGameStop(const HandEnd& end) {
     unschedule("time2ShowSendCard");
     unschedule("timerSendCard");
     endMyTurn();
-    controls_->HideTiming();
+    showClock({});
     controls_->TrusteeshipTurnoff();
     controls_->DelOtherTrusteeshipImg(TableControls::bothOpponents);
     handStops();

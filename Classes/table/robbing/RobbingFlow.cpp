@@ -238,7 +238,8 @@ void RobbingFlow::OnOff2OnlineGameScene(const RestoredTable& scene) {
         showing_->OtherUserCardMingPai(GetUISeatFromLogic(hand.seat), hand.cards);
     }
     hideOpponentsMarks();
-    if (scene.playing) return resumePlay(scene.hand, scene.turn);
+    // However little the clock shows: the server decides when his time is over.
+    if (scene.playing) return resumePlay(scene.hand, scene.turn, terms_.secondsToPlay);
     showLastAnswer(scene);
     if (scene.question) askFor(*scene.question, scene.turn);
 }

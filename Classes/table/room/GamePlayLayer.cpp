@@ -10,6 +10,7 @@
 #include "GameType.h"
 #include "GamesSettingsLayer.h"
 #include "Layout.h"
+#include "NetworkClient.h"
 #include "NetworkMsgData.h"
 #include "NetworkMsgSender.h"
 #include "NotificationNames.h"
@@ -269,6 +270,7 @@ void GamePlayLayer::observeWaysOut() {
 
 void GamePlayLayer::onGotoHall() {
     if (isTournament(store().m_nGameType)) return;
+    NetworkClient::sharedNetworkClient().setInHand(false);  // a new connection would lead him back
     const SuserFullInfo& me = store().m_MyUserInfo;
     sender().LeaveTable(me.m_uUserID, me.m_nTableID);
 }
