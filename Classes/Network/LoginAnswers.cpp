@@ -86,7 +86,6 @@ void takePlayer(const GameServer::LoginResponse& answer) {
 }
 
 void takeLogin(const GameServer::LoginResponse& answer, const Question* question) {
-    store().m_bButtonWaits = false;
     if (answer.result() == 0) {
         if (question) login::remember(answer);
         store().answers->m_LoginResponse = answer;
@@ -106,6 +105,8 @@ void takeLogin(const GameServer::LoginResponse& answer, const Question* question
         if (isAnother) post(NOTIFICATION_ACCOUNT_CHANGED);
         answer.offline2online() ? sender().SendOffline2OnlineRequest() : questions().sendUnsent();
     }
+    // If the line has gone with a good login, he is told so next.
+    if (answer.result() != 0 || sender().GetStatus()) store().m_bButtonWaits = false;
     post(NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, NetworkMsgData(answer));
 }
 

@@ -15,6 +15,7 @@
 #include "engine/Action.h"
 #include "engine/Director.h"
 #include "engine/Services.h"
+#include "needServer.h"
 #include "uiutil.h"
 
 using namespace engine;
@@ -131,7 +132,9 @@ void CMainMenuJV::observeAll() {
     }
     on(NOTIFICATION_RESET_PLAYER_INFO, [this] { player_->ResetPlayerInfo(); });
     on(NOTIFICATION_OPEN_PERSONAL, [this] { actions().onShowMyProfile(); });
-    on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] { actions().onShowSigin(); });
+    on(NOTIFICATION_SIGIN_FIRSTSIGIN, [this] {
+        if (isLoggedInOnServer()) actions().onShowSigin();  // unasked, it connects nobody again
+    });
     on(NOTIFICATION_AD_WALL_IS_ENABLED, [this] {
         showWheel();
         fillGameListManager();

@@ -88,7 +88,7 @@ void LobbyLogin::finishLogin(const GameServer::LoginResponse& answer) {
     if (answer.offline2online()) return;  // back to an unfinished hand first
     const EGTEnterGameType wish = store().getEGTtype();
     store().setEGTtype(EGTEnterGameType::none);
-    actions_->run(wish);
+    if (isLoggedInOnServer()) actions_->run(wish);  // the connection may have gone again
 }
 
 void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
@@ -102,6 +102,8 @@ void LobbyLogin::refuse(const GameServer::LoginResponse& answer) {
     if (!isKnown && !accountForm_ && --triesLeft_ > 0) return newLogin();
     triesLeft_ = mostTries;
     if (!accountForm_) {
+        // If the line has gone, the form waits for the next one, which would lead to the same login.
+        if (!store().m_bServerConneted_v()) store().m_eAccountRequest = AccountRequest::change;
         onShowNewLogin();
     } else {  // it keeps what the player has typed
         TipLayer::showNotice(localized("Failed to sign in, please check username and password"));

@@ -176,6 +176,38 @@ TEST_F(Login, OpensWhatWasPressedAsTheLineWasCut) {
     }
 }
 
+TEST_F(Login, IsNotSentAgainAndAgainToAServerThatThenHangsUp) {
+    startOnline();
+    const auto presses = [&](const auto& button) {
+        server.hangUp();
+        pass(1);
+        const auto before = requests(command::LOGIN);
+        tap(button);
+        pass(2);
+        const bool isTold = shows("连不上服务器");
+        pass(20);
+        EXPECT_EQ(requests(command::LOGIN) - before, 1);
+        return isTold;
+    };
+    server.atLogin.push_back([&](auto&) { server.later(0, [&] { server.hangUp(); }); });
+    EXPECT_TRUE(presses("商城"));
+    engine::post(NOTIFICATION_GOTO_BAGGAGE);
+    presses(engine::Point{594, 1093});
+}
+
+TEST_F(Login, IsNotSentAgainWhenARefusalEndsTheLine) {
+    useServer();
+    server.on<GameServer::LoginRequest>(command::LOGIN, [this](const auto&) {
+        GameServer::LoginResponse refusal;
+        refusal.set_result(2);
+        server.tell(command::answerTo(command::LOGIN), refusal);
+        server.later(0, [&] { server.hangUp(); });
+    });
+    start(20);
+    EXPECT_EQ(requests(command::LOGIN), 1);
+    EXPECT_TRUE(shows("账号登录")) << "he can correct it";
+}
+
 TEST_F(Login, OpensNothingThatHeHasTurnedAwayFrom) {
     const std::pair<const char*, std::function<void()>> ways[] = {
         {"he reads the notices",

@@ -27,7 +27,7 @@ bool BackpackPage::init(std::string_view titlePicture, std::string_view stepBack
     menu_ = Menu::create();
     addChild(menu_, 1);
     observe(this, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE, [](const Payload&) {
-        if (!store().m_bLoggedIn) return;
+        if (!isLoggedInOnServer()) return;
         post(NOTIFICATION_UPDATE_MYINFO);  // the last answer may have got lost
         OnReFresh();
     });
