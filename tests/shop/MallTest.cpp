@@ -73,6 +73,7 @@ TEST_F(Mall, ShowsWhatWasPaidForAlsoWhenTheConnectionWasLost) {
         ASSERT_TRUE(until([&] { return orders().back().isPaid; }));
         EXPECT_NE(store().m_MyUserInfo.m_llScore, server.player().chips);
         waitForChips(server.player().chips);
+        EXPECT_EQ(std::ranges::count(captions(), "仅限一次"), 3) << "that first payment is made";
         pass(1);
     }
 }

@@ -276,10 +276,50 @@ TEST_F(Offers, WhoIsBankruptMayGoToACheaperRoom) {
 TEST_F(Offers, WhoIsBankruptIsOfferedWhatHeLacks) {
     sitDown();
     store().m_llMinScorePlay = 60'000;
-    store().m_MyUserInfo.m_llScore = 10'000;
+    store().m_MyUserInfo.m_llScore = server.player().chips = 10'000;
     showResult();
     tap("继续");
     EXPECT_TRUE(shows("= 10 元")) << "the smallest pack has 25000 chips, this one 55000";
+
+    tap(buy);
+    tap("银联");
+    ASSERT_TRUE(until([&] { return !shows("金豆不够了"); }));
+    tap("继续");
+    EXPECT_TRUE(shows("金豆不够了"));
+    store().m_MyUserInfo.m_llScore = 40'000;
+    engine::post(NOTIFICATION_UPDATE_MYINFO);
+    EXPECT_TRUE(shows("= 5 元")) << "somebody has given him some";
+    waitForChips(10'000 + 55'000 + 38'888);
+    EXPECT_FALSE(shows("金豆不够了"));
+}
+
+// He asks again before they have come.
+TEST_F(Offers, LeaveWhenTheChipsComeThatHeHasOrdered) {
+    server.player().chips = 500;
+    arrive();
+    sender().EnterGame(97);
+    ASSERT_TRUE(sees("最低"));
+    const Point dearRoom{820, 336};
+    tap(dearRoom);
+    ASSERT_TRUE(sees("金豆不足"));
+    tap(buy);
+    tap("支付宝");
+    pass(0.5f);
+    tap(dearRoom);
+    EXPECT_TRUE(sees("金豆不足", 1));
+    waitForChips(500 + 53'888);
+    EXPECT_FALSE(shows("金豆不足"));
+
+    pressBack();
+    pass(1);
+    tap("首充");
+    tap("领取礼包");
+    tap("支付宝");
+    pressBack();
+    tap("首充");
+    EXPECT_TRUE(shows("领取礼包"));
+    waitForChips(500 + 53'888 + 55'000 + 38'888);
+    EXPECT_FALSE(shows("领取礼包")) << "that gift is his already";
 }
 
 TEST_F(Offers, TheDirectPurchaseLiesBelowTheResult) {

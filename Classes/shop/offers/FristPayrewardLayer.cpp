@@ -79,6 +79,10 @@ bool FristPayrewardLayer::init() {
     addTexts(*panel);
     panel->addChild(Menu::create({makeButton(closeButton, [this](auto*) { closeLayer(); }),
                                   makeOrderButton(getButton, [this](auto*) { GetFristBuyGiftBag(); })}));
+    // The step may have been paid for already.
+    observe(this, NOTIFICATION_UPDATE_MYINFO, [this](const Payload&) {
+        if (store().m_MyUserInfo.m_bFirstBuy.at(step_)) closeLayer();
+    });
     return true;
 }
 

@@ -41,7 +41,8 @@ bool Offer::init(const Look& look, int touchPriority) {
     buy->rest();
     menu_ = Menu::create({buy, makeButton(closeButton, [this](auto*) { closeLayer(); })});
     addChild(menu_);
-    observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { updataInfo(); });
+    for (const auto name : {NOTIFICATION_PAYSUCCEEDED, NOTIFICATION_UPDATE_MYINFO})
+        observe(this, name, [this](const Payload&) { hasEnough() ? closeLayer() : updataInfo(); });
     return true;
 }
 

@@ -30,8 +30,10 @@ protected:
     };
     bool init(const Look& look, int touchPriority = usualPriority);
 
-    // Picks the product and fills the texts, when the offer is shown and after a purchase.
+    // Picks the product and fills the texts, when the offer is shown and when chips have come.
     virtual void updataInfo() = 0;
+    // Whether chips that have come, perhaps of an earlier order, make it needless. It then leaves.
+    virtual bool hasEnough() const { return false; }
     virtual void onQTBLbuy();
 
     void settitle(const std::string& text) { title_->setText(text); }

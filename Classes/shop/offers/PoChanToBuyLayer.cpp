@@ -1,5 +1,6 @@
 #include "PoChanToBuyLayer.h"
 
+#include "Amount.h"
 #include "CDataManager.h"
 #include "NetworkMsgSender.h"
 #include "Statistical.h"
@@ -19,7 +20,8 @@ PoChanToBuyLayer* PoChanToBuyLayer::create(std::int64_t lowerHall, int gameType,
 
 bool PoChanToBuyLayer::init(std::int64_t lowerHall, int gameType, std::int64_t leastChips) {
     gameType_ = gameType;
-    leastChips_ = leastChips;
+    enoughChips_ = leastChips;
+    increase(enoughChips_, store().m_MyUserInfo.m_llScore);
     if (!Offer::init({.panel = "common/img_mainmenu_erji_pop_newbg.png",
                       .title = "pochangtitle",
                       .icon = {defaultProductPicture, {380, 321}},
@@ -41,9 +43,13 @@ void PoChanToBuyLayer::removed() {
 }
 
 void PoChanToBuyLayer::updataInfo() {
+    std::int64_t lacking = enoughChips_;
+    decrease(lacking, store().m_MyUserInfo.m_llScore);
     setdiscrible(localized("ninde %lld buzhuyi", store().m_MyUserInfo.m_llScore));
-    offerChips(leastChips_);
+    offerChips(lacking);
 }
+
+bool PoChanToBuyLayer::hasEnough() const { return store().m_MyUserInfo.m_llScore >= enoughChips_; }
 
 void PoChanToBuyLayer::onQTBLbuy() {
     Statistical::AddUpACountevent("pochantobuylayeronbuy");

@@ -17,9 +17,10 @@ public:
 
 private:
     void updataInfo() override;
+    bool hasEnough() const override;
     void onQTBLbuy() override;
     void onGoToLowHall();
 
     int gameType_ = 0;
-    std::int64_t leastChips_ = 0;
+    std::int64_t enoughChips_ = 0;
 };

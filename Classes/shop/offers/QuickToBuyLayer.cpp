@@ -1,5 +1,6 @@
 #include "QuickToBuyLayer.h"
 
+#include "CDataManager.h"
 #include "FirstPayment.h"
 #include "Statistical.h"
 
@@ -42,6 +43,8 @@ void QuickToBuyLayer::updataInfo() {
         setdiscrible(localized(openStep(purchase_.product.price) ? "quickdis1" : "quickdis"));
     }
 }
+
+bool QuickToBuyLayer::hasEnough() const { return !isTopUp_ && store().m_MyUserInfo.m_llScore >= leastChips_; }
 
 void QuickToBuyLayer::onQTBLbuy() {
     Statistical::AddUpACountevent("QuickToBuyLayeronQTBLbuy");

@@ -30,6 +30,7 @@ public:
 
 private:
     void updataInfo() override;
+    bool hasEnough() const override;
     void onQTBLbuy() override;
     void tellClosed() override;
 

@@ -18,8 +18,9 @@ bool ProductList::init(Rect view, std::string_view buyNotification) {
     none_ = makeEmptyNote("No products yet", view.center());
     addChild(none_);
     observe(this, NOTIFICATION_PRODUCT_RESPONSE, [this](const Payload&) { onProductResponse(); });
-    // A first payment that is made promises no gift any more.
-    observe(this, NOTIFICATION_PAYSUCCEEDED, [this](const Payload&) { table_->reloadData(); });
+    // A first payment that is made promises no gift any more. The news of it may have got lost with the line.
+    for (const auto name : {NOTIFICATION_PAYSUCCEEDED, NOTIFICATION_GAMESERVER_LOGIN_RESPONSE})
+        observe(this, name, [this](const Payload&) { table_->reloadData(); });
     observe(this, buyNotification,
             [this](const Payload& row) { productTableCellTouched(wholeNumber(row.text())); });
     observe(this, NOTIFICATION_NEWMALLTOBUY_SHENZHOUFU, [this](const Payload&) { onShowShenZhouFuLayer(); });
