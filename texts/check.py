@@ -10,7 +10,7 @@ LITERAL = r'"(?:[^"\\]|\\.)*"'
 COLOR = r"(?:\{[^{}]*\}|[a-z][\w:]*)"
 ASKED = [
     re.compile(rf"\b(?:localized|getLocalizedString|tip)\(\s*((?:{LITERAL}\s*)+)[,)]"),
-    re.compile(rf'\{{({LITERAL}),\s*{COLOR},\s*"(?:Arial|黑体)'),  # a VornText: key, colour and font
+    re.compile(rf'\{{({LITERAL}),\s*{COLOR},\s*"[^".]*"'),  # a VornText: key, colour and font
     re.compile(rf'\{{{COLOR},\s*({LITERAL}),\s*"[^"]*\.png"'),  # a VornEdit: colour, key and picture
     re.compile(rf"\bmakeCaptionButton\(\s*\{{[^{{}}]*\}},\s*({LITERAL})"),  # picture and place, then the key
 ]
