@@ -38,7 +38,7 @@ NetworkClient& NetworkClient::sharedNetworkClient() {
 void NetworkClient::update(float seconds) {
     using Change = Connection::Change;
     if (givesUpAt_ && Clock::now() >= *givesUpAt_) disconnect();
-    setInHand(isInHand_);  // it may have come too early
+    setInHand(isInHand_);  // again, until the connection takes it
 
     const Change dispatch =
         dispatchServer_.service(queueFrom(command::FIRST_OF_DISPATCH_SERVER, command::FIRST_OF_GAME_SERVER));

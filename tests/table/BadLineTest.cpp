@@ -88,31 +88,28 @@ TEST_F(BadLine, LeadsBackToTheHandWhenItIsThereAgain) {
 }
 
 TEST_F(BadLine, IsGivenUpSoonerWhileAHandGoesOn) {
-    const auto becomes = [this](int seconds) {
-        pass(0.2f);
-        return patience() == seconds;
-    };
+    const auto isSooner = [] { return patience() == inHand; };
     sitDown(GAME_DOUDIZHU);
-    EXPECT_TRUE(becomes(usual));
-    ASSERT_TRUE(until([] { return patience() == inHand; })) << "his turn would be over";
+    EXPECT_EQ(patience(), usual);
+    ASSERT_TRUE(until(isSooner)) << "his turn would be over";
     EXPECT_FALSE(player.isAskedToPlay()) << "a bid is a turn, too";
     cut();
     server.takesConnections = true;
     ASSERT_TRUE(isBackAtHand());
-    EXPECT_TRUE(becomes(inHand));
+    EXPECT_EQ(patience(), inHand);
     pressBack();
     tap("确定");
-    EXPECT_TRUE(becomes(usual)) << "his leaving must get through";
+    EXPECT_EQ(patience(), usual) << "his leaving must get through";
 
     sitDown(GAME_DOUDIZHU);
     player.playHand(3);
-    EXPECT_TRUE(becomes(usual)) << "he wants to play on here";
+    EXPECT_EQ(patience(), usual) << "he wants to play on here";
 
     tap("继续");
-    ASSERT_TRUE(until([] { return patience() == inHand; }));
+    ASSERT_TRUE(until(isSooner));
     server.delay(command::LEAVE_TABLE, 1);
     leaveForHall();
-    EXPECT_TRUE(becomes(usual)) << "this too: he sits there until it is answered";
+    EXPECT_EQ(patience(), usual) << "this too: he sits there until it is answered";
     ASSERT_TRUE(until([] { return !table(); }));
 
     pressBack();
@@ -120,7 +117,7 @@ TEST_F(BadLine, IsGivenUpSoonerWhileAHandGoesOn) {
     pass(4);
     tap("开始");
     ASSERT_TRUE(until([&] { return player.isAskedForBid(); }, 20));
-    EXPECT_TRUE(becomes(usual)) << "he plays offline";
+    EXPECT_EQ(patience(), usual) << "he plays offline";
 }
 
 // The deal may come before his leaving has got through.
